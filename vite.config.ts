@@ -1,0 +1,12 @@
+import { fileURLToPath } from 'node:url'
+import react from '@vitejs/plugin-react'
+import { defineConfig } from 'vite'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  root: here('app'),
+  plugins: [react()],
+  // `assets/` belongs to the pictures, whose names servers may send.
+  build: { outDir: here('dist/app'), emptyOutDir: true, assetsDir: 'code', target: 'chrome120' },
+})
