@@ -1,13 +1,22 @@
 import { success, type Studio } from './studio.ts'
 
-/** The remote configuration: every feature adds the keys that it reads. */
+/**
+ * The remote configuration: every feature adds the keys that it reads.
+ * A value that begins with a slash is sent as a full address of this studio.
+ */
 export const configuration: Record<string, unknown> = {
   enable_grayscale: 'false',
+  en_catid: '900',
   home_root_catid: '100',
   privacy_policy_url: '/pages/privacy',
   user_agreement_url: '/pages/agreement',
 }
 
 export function configurationRoutes(studio: Studio) {
-  studio.get('/vrk-web/app-config/apiConfig', () => success({ result: configuration }))
+  studio.get('/vrk-web/app-config/apiConfig', ({ headers }) => {
+    const full = (value: unknown) =>
+      typeof value === 'string' && value.startsWith('/') ? `http://${headers.host}${value}` : value
+    const values = Object.entries(configuration).map(([key, value]) => [key, full(value)])
+    return success({ result: Object.fromEntries(values) })
+  })
 }

@@ -1,9 +1,11 @@
 import { configurationRoutes } from './configuration.ts'
+import { newsRoutes } from './news/news.ts'
 import { Studio } from './studio.ts'
 
 /** A studio with every feature's answers; not yet started. */
 export function createStudio() {
   const studio = new Studio()
   configurationRoutes(studio)
+  newsRoutes(studio)
   return studio
 }

@@ -1,0 +1,85 @@
+import { spread, type Article } from './newsroom.ts'
+import type { StoryKind } from './story-file.ts'
+
+/** The address of a picture that the studio draws. */
+export const picture = (scene: string, seed: string | number, width: number, height: number) =>
+  `/pictures/${scene}/${seed}/${width}x${height}.svg`
+
+const rowTypes: Record<StoryKind, number> = {
+  cover: 1,
+  video: 3,
+  text: 4,
+  audio: 6,
+  big: 11,
+  gallery: 12,
+  short: 14,
+}
+
+/** A local time as the server writes it. */
+export function stamp(date: Date) {
+  const two = (value: number) => String(value).padStart(2, '0')
+  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+  return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
+}
+
+function covers({ id, scene, kind }: Article) {
+  if (kind === 'text') return {}
+  if (kind === 'gallery') {
+    const [first, second, third] = [0, 1, 2].map((n) => picture(scene, `${id}-${n}`, 480, 320))
+    return { miCover: first, miCover43: first, miCover11: second, miCover169: third }
+  }
+  const wide = kind === 'big' || kind === 'video'
+  return {
+    miCover: wide ? picture(scene, id, 720, 370) : picture(scene, id, 400, 300),
+    miCover43: picture(scene, id, 400, 300),
+    miCover11: picture(scene, id, 400, 400),
+    miCover169: picture(scene, id, 640, 360),
+  }
+}
+
+export const hasVideo = ({ kind }: Article) => kind === 'video' || kind === 'short'
+const clip = (id: number) => `/media/news/clip-${spread(id, 6) + 1}.mp4`
+
+/** An article as the lists send it. */
+export function articleRow(article: Article): Record<string, unknown> {
+  const { id, subject, kind, title, paragraphs, source, author, published, views } = article
+  return {
+    miId: id,
+    miSubId: subject.id,
+    subNm: subject.name,
+    miType: rowTypes[kind],
+    showType: hasVideo(article) ? 'video' : 'article',
+    miLtitle: title,
+    miSummary: paragraphs[0] ?? '',
+    miOrigin: source,
+    pubAuthor: author,
+    pubDate: stamp(published),
+    miViewCnt: views,
+    baseViewCnt: 0,
+    originalSts: spread(`original ${id}`, 5) === 0 ? '1' : '0',
+    ...covers(article),
+    ...(hasVideo(article) && { videos: [clip(id)] }),
+  }
+}
+
+/** An article with its text, as its own page asks for it. Pictures in the text carry full addresses. */
+export function articleDetail(article: Article, origin: string): Record<string, unknown> {
+  const { id, scene, kind, title, paragraphs, background, author } = article
+  const [lead = '', ...more] = paragraphs
+  const context = background[spread(`context ${id}`, background.length)] ?? ''
+  const figure = (seed: string | number) =>
+    `<p style="text-align:center"><img src="${origin}${picture(scene, seed, 690, 460)}" alt="${title}"></p>`
+  const pictures = kind === 'gallery' ? [0, 1, 2].map((n) => figure(`${id}-${n}`)) : [figure(id)]
+  const [first = '', ...others] = kind === 'text' || hasVideo(article) ? [] : pictures
+  return {
+    ...articleRow(article),
+    miAuthor: author,
+    miContent: [
+      `<p>${lead}</p>`,
+      first,
+      ...more.map((text) => `<p>${text}</p>`),
+      ...others,
+      `<p>${context}</p>`,
+    ].join(''),
+  }
+}

@@ -1,0 +1,105 @@
+import { channels, englishChannels, englishRootId, rootId, type Channel } from './channels.ts'
+import { readStories, type Story } from './story-file.ts'
+
+export interface Article extends Story {
+  id: number
+  subject: Subject
+  source: string
+  author: string
+  published: Date
+  views: number
+  /** Paragraphs that belong to its theme rather than to this story. */
+  background: string[]
+  english: boolean
+}
+
+/** A channel, a column, a topic or a collection: whatever gathers articles. */
+export interface Subject {
+  id: number
+  parent: number
+  name: string
+  short?: string
+  code?: string
+  intro?: string
+  /** Scenes of its pictures. */
+  logo?: string
+  cover?: string
+  bigLogo?: boolean
+  articles: Article[]
+}
+
+/** Every subject by its id. Other features add theirs with `addSubject`. */
+export const subjects = new Map<number, Subject>()
+export const articles = new Map<number, Article>()
+
+export function addSubject(subject: Subject) {
+  subjects.set(subject.id, subject)
+  return subject
+}
+
+export const childrenOf = (id: number) => [...subjects.values()].filter((subject) => subject.parent === id)
+
+/** A fixed number for a text or a number, to vary things without chance. */
+export function spread(seed: string | number, below: number) {
+  let hash = 2166136261
+  for (const char of String(seed)) hash = Math.imul(hash ^ char.codePointAt(0)!, 16777619)
+  hash = Math.imul(hash ^ (hash >>> 15), 2246822507)
+  return ((hash ^ (hash >>> 13)) >>> 0) % below
+}
+
+export const newestFirst = (list: Article[]) =>
+  list.toSorted((a, b) => +b.published - +a.published || b.id - a.id)
+
+const opened = Date.now()
+
+/** The first stories are minutes old, the last ones weeks. */
+function publishedAt(id: number, place: number) {
+  const minutes = 4 + place ** 1.9 * 9 + spread(id, 40 + place * 25)
+  return new Date(opened - minutes * 60_000)
+}
+
+function addChannel(channel: Channel, parent: number) {
+  const subject = addSubject({ ...channel, parent, articles: [] })
+  if (!channel.stories) return
+  const { sources, authors, background, columns } = readStories(channel.stories)
+  columns.forEach((column, c) => {
+    const child = addSubject({
+      id: channel.id * 100 + c + 1,
+      parent: channel.id,
+      name: column.name,
+      logo: column.scene,
+      articles: [],
+    })
+    column.stories.forEach((story, s) => {
+      const id = 2_000_000 + channel.id * 1000 + c * 100 + s + 1
+      const article: Article = {
+        ...story,
+        id,
+        subject: child,
+        source: sources[spread(`source ${id}`, sources.length)]!,
+        author: authors[spread(`author ${id}`, authors.length)]!,
+        published: publishedAt(id, s * columns.length + ((c + s) % columns.length)),
+        views: 300 + spread(`views ${id}`, 90) ** 2 * 9,
+        background,
+        english: parent === englishRootId,
+      }
+      articles.set(id, article)
+      child.articles.push(article)
+    })
+    child.articles = newestFirst(child.articles)
+    subject.articles.push(...child.articles)
+  })
+  subject.articles = newestFirst(subject.articles)
+}
+
+for (const channel of channels) addChannel(channel, rootId)
+for (const channel of englishChannels) addChannel(channel, englishRootId)
+
+const inEdition = (english: boolean) =>
+  newestFirst([...articles.values()].filter((a) => a.english === english))
+
+/** All Chinese articles, newest first: the hot channel's list. */
+export const latest = inEdition(false)
+export const latestEnglish = inEdition(true)
+subjects.get(101)!.articles = latest
+subjects.get(901)!.articles = latestEnglish

@@ -1,0 +1,59 @@
+import { readFileSync } from 'node:fs'
+
+/** How a row shows its pictures; a plain cover when the file names none. */
+export type StoryKind = 'cover' | 'text' | 'big' | 'gallery' | 'video' | 'short' | 'audio'
+
+export interface Story {
+  scene: string
+  kind: StoryKind
+  title: string
+  /** The first paragraph is the summary. */
+  paragraphs: string[]
+}
+
+export interface StoryColumn {
+  name: string
+  scene: string
+  stories: Story[]
+}
+
+export interface StoryFile {
+  sources: string[]
+  authors: string[]
+  /** Paragraphs that round off any story of the file. */
+  background: string[]
+  columns: StoryColumn[]
+}
+
+/**
+ * Reads one theme of the newsroom:
+ *
+ *     sources: who publishes, separated by commas
+ *     authors: who writes
+ *     + a background paragraph
+ *     ## column name | scene of its icon
+ *     scene/kind | headline
+ *     the summary
+ *     further paragraphs, up to a blank line
+ */
+export function readStories(name: string): StoryFile {
+  const file: StoryFile = { sources: [], authors: [], background: [], columns: [] }
+  let story: Story | undefined
+  for (const line of readFileSync(new URL(`./stories/${name}.txt`, import.meta.url), 'utf8').split('\n')) {
+    const [, key, value] = /^(sources|authors): (.*)/.exec(line) ?? []
+    if (!line.trim()) story = undefined
+    else if (key) file[key as 'sources' | 'authors'] = value!.split(/[,，]\s*/)
+    else if (line.startsWith('+ ')) file.background.push(line.slice(2))
+    else if (line.startsWith('## ')) {
+      const [title = '', scene = 'sea'] = line.slice(3).split(' | ')
+      file.columns.push({ name: title, scene, stories: [] })
+    } else if (story) story.paragraphs.push(line)
+    else {
+      const [look = '', title = ''] = line.split(' | ')
+      const [scene = '', kind = 'cover'] = look.split('/')
+      story = { scene, kind: kind as StoryKind, title, paragraphs: [] }
+      file.columns.at(-1)!.stories.push(story)
+    }
+  }
+  return file
+}

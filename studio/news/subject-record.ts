@@ -1,0 +1,22 @@
+import { picture } from './article-record.ts'
+import { childrenOf, type Subject } from './newsroom.ts'
+
+/** A channel, column or topic as the server sends it. */
+export function subjectRecord(subject: Subject): Record<string, unknown> {
+  const { id, parent, name, short, code, intro, logo, cover, bigLogo, articles } = subject
+  const children = childrenOf(id)
+  return {
+    subId: id,
+    paSubId: parent,
+    subNm: name,
+    subSname: short ?? name,
+    subSn: code ?? null,
+    subIntro: intro ?? '',
+    pubMode: '',
+    ...(articles.length > 0 && { miSubIdRoute: `${parent}-${id}`, miSubIdRouteLabel: code ?? '' }),
+    ...(logo && { subLogo: picture(`icon-${logo}`, id, 112, 112) }),
+    ...(cover && { subCover: picture(cover, `cover-${id}`, 750, 620) }),
+    ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),
+    ...(children.length > 0 && { children: children.map(subjectRecord) }),
+  }
+}
