@@ -1,5 +1,6 @@
 import { articleRow, picture } from './article-record.ts'
-import { latest, spread, subjects, type Article } from './newsroom.ts'
+import { reports, topics } from './collections.ts'
+import { latest, spread, subjects, type Article, type Subject } from './newsroom.ts'
 
 /** A row of a block: its own id, and the article that it points to. */
 const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
@@ -17,6 +18,43 @@ const pick = (start: number, step: number, count: number) =>
 
 const banner = (article: Article) => pointer(article, picture(article.scene, article.id, 750, 375))
 
+/** A row that leads to a subject: what the subject is stands in its link, which is JSON text. */
+const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: string, logo?: string) => ({
+  miId: 7_900_000 + id,
+  fkId: id,
+  miLtitle: name,
+  linkType,
+  mmNewCover: picture(cover, id, 640, 360),
+  otherLink: JSON.stringify({
+    subId: id,
+    subNm: name,
+    subIntro: intro,
+    subCover: picture(cover, id, 640, 360),
+    ...(logo && { subLogo: logo }),
+  }),
+})
+
+/** A name plate on the hot page: the logo carries the name. */
+const namePlate = (report: Subject) =>
+  subjectPointer(
+    report,
+    'category',
+    `/pictures/plate-${report.cover}/${encodeURIComponent(report.name)}/498x132.svg`,
+  )
+
+const hotWords = [
+  '潮声音乐节',
+  '地铁二号线',
+  '海龟',
+  '开渔',
+  '雾岭咖啡',
+  '台风',
+  '椰风联赛',
+  '夜市',
+  '轮渡',
+  '芒果',
+]
+
 const blocks: Record<string, () => Record<string, unknown>[]> = {
   app_index_toutiao: () =>
     latest
@@ -26,6 +64,9 @@ const blocks: Record<string, () => Record<string, unknown>[]> = {
   app_banner_index: () => pick(1, 3, 5).map(banner),
   app_index_kuaixun: () => latest.slice(0, 6).map((a) => pointer(a)),
   app_index_jingxuan: () => pick(2, 3, 28).map((a) => pointer(a, picture(a.scene, a.id, 540, 960))),
+  app_topic_list: () => topics.map((topic) => subjectPointer(topic, 'topic')),
+  app_index_person: () => reports.map(namePlate),
+  app_hot_search: () => hotWords.map((word, i) => ({ miId: 7_800_001 + i, miLtitle: word })),
   app_index_shanka: () => pick(3, 7, 6).map((a) => pointer(a, picture(a.scene, a.id, 720, 480))),
 }
 

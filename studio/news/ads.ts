@@ -1,0 +1,44 @@
+import { picture, stamp } from './article-record.ts'
+
+interface Ad {
+  name: string
+  scene: string
+  /** A page of the studio, or nothing for an ad that leads nowhere. */
+  page?: string
+}
+
+const groups: Record<string, { size: [number, number]; ads: Ad[] }> = {
+  OPEN_SCREEN_AD: {
+    size: [750, 1624],
+    ads: [
+      { name: '潮声音乐节，海边见', scene: 'stage', page: 'festival' },
+      { name: '海龟回家公益行动', scene: 'turtle', page: 'turtles' },
+    ],
+  },
+  index_carousel_ad: {
+    size: [1053, 264],
+    ads: [
+      { name: '椰风联赛套票开售', scene: 'stadium', page: 'league' },
+      { name: '雾岭咖啡节', scene: 'coffee', page: 'coffee' },
+      { name: '潮汐公益', scene: 'beach' },
+    ],
+  },
+  ad: { size: [702, 320], ads: [{ name: '潮声音乐节早鸟票', scene: 'festival', page: 'festival' }] },
+  HOME_POPUP: { size: [500, 680], ads: [{ name: '周末去看海', scene: 'lighthouse', page: 'weekend' }] },
+}
+
+/** The ads of a group. Every group ends with one that is over: servers leave those in the list. */
+export function adsOf(group: string, origin: string) {
+  const { size, ads } = groups[group] ?? { size: [0, 0], ads: [] }
+  const day = 86_400_000
+  const row = ({ name, scene, page }: Ad, from: number, to: number) => ({
+    adNm: name,
+    adMediaUrl: origin + picture(scene, `ad-${group}`, ...(size as [number, number])),
+    adLink: page ? `${origin}/pages/${page}` : 'null',
+    adStartdate: stamp(new Date(Date.now() + from * day)),
+    adEnddate: stamp(new Date(Date.now() + to * day)),
+  })
+  return ads.length
+    ? [...ads.map((ad) => row(ad, -7, 30)), row({ name: '已结束的活动', scene: 'sea' }, -60, -30)]
+    : []
+}
