@@ -1,0 +1,20 @@
+/** One palette for every picture: sea blues, and warm accents used sparingly. */
+export const ink = '#12305E'
+export const deep = '#0B4AB8'
+export const primary = '#1F78FA'
+export const lagoon = '#45A0FF'
+export const sky = '#6FBDFB'
+export const mist = '#BFE3FF'
+export const foam = '#F2FAFF'
+
+export const sun = '#FFB938'
+export const glow = '#FFE3A3'
+export const coral = '#FF7F61'
+export const sand = '#FFEBC9'
+export const palm = '#21A57C'
+export const palmDeep = '#0E7A66'
+export const palmLight = '#5CCB9A'
+
+export const fur = '#8A5440'
+export const furDeep = '#6E3F31'
+export const face = '#FFD9B5'

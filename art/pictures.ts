@@ -1,0 +1,27 @@
+import { mark, tile } from './motifs/mark.ts'
+import { splash } from './scenes/splash.ts'
+
+export type Picture = {
+  width: number
+  height: number
+  /** `moment` runs from 0 to 1 through an animation; a still picture is its moment 0. */
+  draw: (moment: number) => string
+  density?: number
+  colours?: number
+  frames?: number
+  rate?: number
+}
+
+const quiet = '#BEC5D0'
+const square = { width: 200, height: 200 }
+const screen = { width: 375, height: 812 }
+
+export const pictures: Record<string, Picture> = {
+  'assets/app/splash_welcome_full.png': { ...screen, draw: splash },
+  'assets/app/notification_logo.png': { ...square, density: 1.6, draw: () => tile(46, 0.86) },
+  'assets/live/tv/tidewell_mark.png': { ...square, density: 0.96, draw: () => mark(quiet, quiet, '#CFD5DE') },
+  'icons/favicon.svg': { ...square, draw: () => tile(46, 0.92) },
+  'icons/icon-192.png': { ...square, density: 0.96, draw: () => tile(46, 0.86) },
+  'icons/icon-512.png': { ...square, density: 2.56, draw: () => tile(46, 0.86) },
+  'icons/icon-maskable-512.png': { ...square, density: 2.56, draw: () => tile(0, 0.72) },
+}

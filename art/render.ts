@@ -1,0 +1,93 @@
+/**
+ * Draws the app's pictures: `node art/render.ts [part of a name]`.
+ * Needs Chromium on the PATH; pngquant and ffmpeg make the files smaller and the animations move.
+ */
+import { execFileSync, spawnSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { chromium, type Page } from 'playwright-core'
+import { pictures, type Picture } from './pictures.ts'
+
+const out = join(import.meta.dirname, '../app/public')
+const wanted = process.argv[2] ?? ''
+
+const svg = ({ width, height }: Picture, drawing: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${drawing}</svg>`
+
+async function photograph(page: Page, picture: Picture, drawing: string, path: string) {
+  await page.setContent(`<style>body{margin:0}svg{display:block}</style>${svg(picture, drawing)}`)
+  const jpeg = path.endsWith('.jpg')
+  await page.screenshot({
+    path,
+    type: jpeg ? 'jpeg' : 'png',
+    omitBackground: !jpeg,
+    ...(jpeg && { quality: 84 }),
+  })
+}
+
+function shrink(path: string, colours: number) {
+  const done = spawnSync('pngquant', [
+    '--force',
+    '--strip',
+    '--speed',
+    '1',
+    '--output',
+    path,
+    String(colours),
+    path,
+  ])
+  if (done.error) console.warn(`${path}: kept at full size, pngquant is missing`)
+}
+
+async function animate(page: Page, picture: Picture, frames: number, path: string) {
+  const folder = mkdtempSync(join(tmpdir(), 'art-'))
+  for (let i = 0; i < frames; i++) {
+    await photograph(
+      page,
+      picture,
+      picture.draw(i / frames),
+      join(folder, `${String(i).padStart(3, '0')}.png`),
+    )
+  }
+  const palette =
+    'split[a][b];[a]palettegen=max_colors=64:reserve_transparent=1[p];[b][p]paletteuse=dither=none:alpha_threshold=128'
+  const rate = String(picture.rate ?? 20)
+  execFileSync('ffmpeg', [
+    '-v',
+    'error',
+    '-y',
+    '-framerate',
+    rate,
+    '-i',
+    join(folder, '%03d.png'),
+    '-vf',
+    palette,
+    '-loop',
+    '0',
+    path,
+  ])
+  rmSync(folder, { recursive: true })
+}
+
+const browser = await chromium.launch({
+  executablePath: execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim(),
+})
+for (const [name, picture] of Object.entries(pictures)) {
+  if (!name.includes(wanted)) continue
+  const path = join(out, name)
+  mkdirSync(dirname(path), { recursive: true })
+  const { width, height, density = 3 } = picture
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: density })
+  if (name.endsWith('.svg')) writeFileSync(path, svg(picture, picture.draw(0)))
+  else if (name.endsWith('.gif')) await animate(page, picture, picture.frames ?? 24, path)
+  else {
+    await photograph(page, picture, picture.draw(0), path)
+    if (name.endsWith('.png')) shrink(path, picture.colours ?? 256)
+  }
+  await page.close()
+  console.log(
+    `${name}  ${width * density} × ${height * density}  ${(statSync(path).size / 1024).toFixed(1)} KB`,
+  )
+}
+await browser.close()
