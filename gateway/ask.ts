@@ -1,0 +1,51 @@
+import http, { type Agent, type IncomingMessage } from 'node:http'
+import https from 'node:https'
+import type { LookupFunction } from 'node:net'
+import type { Readable } from 'node:stream'
+import type { Limits, Phase } from './limits.ts'
+import { LimitExceeded } from './limits.ts'
+
+export interface Question {
+  method: string
+  headers: Record<string, string>
+  limits: Limits
+  signal: AbortSignal
+  body?: Readable
+  /** Without one, the request gets a connection of its own. */
+  agent?: Agent
+  lookup?: LookupFunction
+}
+
+/** Sends one request to a server and resolves with the head of its answer, each phase under its own limit. */
+export function ask(address: URL, { limits, body, agent, ...options }: Question): Promise<IncomingMessage> {
+  return new Promise((done, fail) => {
+    const secure = address.protocol === 'https:'
+    const outgoing = (secure ? https : http).request(address, { ...options, agent: agent ?? false })
+
+    let timer: NodeJS.Timeout | undefined
+    let answered = false
+    const enter = (phase: Phase) => {
+      clearTimeout(timer)
+      if (!answered) timer = setTimeout(() => outgoing.destroy(new LimitExceeded(phase)), limits[phase])
+    }
+    const connected = () => enter(outgoing.writableFinished ? 'receive' : 'send')
+
+    enter('connect')
+    outgoing.on('socket', (socket) => {
+      if (outgoing.reusedSocket) connected()
+      else socket.once(secure ? 'secureConnect' : 'connect', connected)
+    })
+    outgoing.on('finish', () => enter('receive'))
+    outgoing.on('response', (answer) => {
+      answered = true
+      clearTimeout(timer)
+      done(answer)
+    })
+    outgoing.on('error', (error) => {
+      clearTimeout(timer)
+      fail(error)
+    })
+    if (body) body.pipe(outgoing)
+    else outgoing.end()
+  })
+}

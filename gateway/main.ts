@@ -1,0 +1,28 @@
+import { join } from 'node:path'
+import { startGateway } from './server.ts'
+
+const { PORT = '8420', TIDEWELL_API: api = '', TIDEWELL_HOSTS = '' } = process.env
+
+function giveUp(reason: string): never {
+  console.error(reason)
+  process.exit(1)
+}
+
+if (!/^https?:/.test(api) || !URL.canParse(api))
+  giveUp('TIDEWELL_API must be the address of the API server, like http://127.0.0.1:8421.')
+
+try {
+  const { port } = await startGateway({
+    port: Number(PORT),
+    api,
+    root: join(import.meta.dirname, '../dist/app'),
+    fronts: TIDEWELL_HOSTS.split(/[\s,]+/).filter(Boolean),
+    development: process.argv.includes('--dev'),
+  })
+  process.send?.({ port })
+  process.on('disconnect', () => process.exit())
+} catch (error) {
+  if (error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')
+    giveUp(`Port ${PORT} is taken: set PORT to another one.`)
+  throw error
+}

@@ -1,0 +1,44 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { pipeline } from 'node:stream'
+import { LimitExceeded } from './limits.ts'
+import { headersForPage } from './passed-headers.ts'
+
+/** Streams a server's answer to the page; breaks off when the server does, or falls silent for `gap` ms. */
+export function passOn(answer: IncomingMessage, response: ServerResponse, gap: number, location?: string) {
+  response.writeHead(answer.statusCode ?? 502, {
+    ...headersForPage(answer),
+    ...(location !== undefined && { location }),
+  })
+  response.flushHeaders()
+  // A page that takes its time (a paused video) is no silence of the server.
+  const silence = setTimeout(() => {
+    if (response.writableNeedDrain) silence.refresh()
+    else response.destroy()
+  }, gap)
+  answer.on('data', () => silence.refresh())
+  pipeline(answer, response, () => clearTimeout(silence))
+}
+
+/**
+ * Tells the page why there is no answer. The connection itself stays whole: browsers send a request again,
+ * a POST too, when a connection that they had used before breaks off without an answer.
+ */
+export function passOnFailure(error: unknown, request: IncomingMessage, response: ServerResponse) {
+  if (response.headersSent) return void response.destroy()
+  // The browser reads no answer before its upload has ended.
+  request.unpipe()
+  request.resume()
+  if (error instanceof LimitExceeded) response.writeHead(504, { 'x-limit-exceeded': error.phase })
+  else response.writeHead(502, { 'x-no-answer': isCertificateFault(error) ? 'badCertificate' : 'connection' })
+  response.end(error instanceof Error ? error.message : '')
+}
+
+const isCertificateFault = (error: unknown) =>
+  error instanceof Error && 'code' in error && /CERT|VERIFY/.test(String(error.code))
+
+/** Aborts once the page has gone away. */
+export function untilGone(response: ServerResponse) {
+  const gone = new AbortController()
+  response.once('close', () => response.writableFinished || gone.abort())
+  return gone.signal
+}

@@ -1,0 +1,53 @@
+import type { IncomingMessage } from 'node:http'
+
+const general = [
+  'Accept',
+  'Accept-Encoding',
+  'Accept-Language',
+  'If-Modified-Since',
+  'If-None-Match',
+  'If-Range',
+  'Range',
+  'User-Agent',
+]
+/** What only the API server gets, spelled as it expects. */
+export const sessionHeaders = ['token', 'wbId', 'deviceId', 'X-Ts']
+const api = [...general, 'Content-Type', 'Content-Length', ...sessionHeaders]
+
+/** No cookies, and nothing that gives the server a say over the app's origin. */
+const answered = [
+  'accept-ranges',
+  'age',
+  'cache-control',
+  'content-disposition',
+  'content-encoding',
+  'content-language',
+  'content-length',
+  'content-range',
+  'content-type',
+  'date',
+  'etag',
+  'expires',
+  'last-modified',
+  'retry-after',
+  'vary',
+]
+
+function pick(names: string[], { headers }: IncomingMessage) {
+  const picked: Record<string, string> = {}
+  for (const name of names) {
+    const value = headers[name.toLowerCase()]
+    if (typeof value === 'string') picked[name] = value
+  }
+  return picked
+}
+
+export const headersForApi = (request: IncomingMessage) => pick(api, request)
+export const headersForOthers = (request: IncomingMessage) => pick(general, request)
+
+/** The headers of a server's answer, which must never run as a document with the app's origin. */
+export const headersForPage = (answer: IncomingMessage) => ({
+  ...pick(answered, answer),
+  'Content-Security-Policy': 'sandbox allow-scripts allow-forms allow-popups',
+  'X-Content-Type-Options': 'nosniff',
+})
