@@ -1,9 +1,7 @@
 import { place } from '../geometry.ts'
 import { coral, face, fur, furDeep, sun } from '../palette.ts'
+import { limb } from './limb.ts'
 import { monkeyHead } from './monkey.ts'
-
-const limb = (path: string, width: number, colour = fur) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`
 
 /** The monkey on its board; the board's middle lies on the origin, about 170 wide. */
 export function surfer() {
