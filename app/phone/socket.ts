@@ -1,4 +1,4 @@
-import { NetworkError, renewPass } from './network.ts'
+import { apiOrigin, NetworkError, renewPass } from './network.ts'
 
 export interface PhoneSocket {
   send(text: string): void
@@ -18,7 +18,7 @@ export function openSocket(url: string, headers: Record<string, string>): Promis
   return new Promise((done, fail) => {
     const socket = byGateway
       ? new WebSocket(`${location.origin.replace(/^http/, 'ws')}/socket`)
-      : new WebSocket(url, { headers } as never)
+      : new WebSocket(new URL(url, apiOrigin().replace(/^http/, 'ws')), { headers } as never)
     socket.binaryType = 'arraybuffer'
 
     let reachedGateway = false

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { serveApi } from '../../tests/server.ts'
+import { isApiAddress, reachable, request } from './network.ts'
+
+const session = { token: 't', DeviceId: 'd', wbId: '1', accept: 'text/plain' }
+
+test('only the API server learns the session', async () => {
+  const other = await serveApi(() => 'other')
+  const api = await serveApi(() => 'api')
+  await request({ method: 'GET', url: '/a', headers: session })
+  await request({ method: 'GET', url: `${api.address}/b`, headers: session })
+  await request({ method: 'GET', url: `${other.address}/c`, headers: session })
+  for (const { headers } of api.seen) expect(headers).toMatchObject({ token: 't', deviceid: 'd', wbid: '1' })
+  expect(other.seen).toHaveLength(1)
+  for (const name of ['token', 'deviceid', 'wbid']) expect(other.seen[0]!.headers).not.toHaveProperty(name)
+})
+
+test('tells the API server’s addresses from those that only begin alike', async () => {
+  const { address } = await serveApi(() => '')
+  for (const url of ['/a', '/api/a', address, `${address}/a`, `${address}?a`])
+    expect([url, isApiAddress(url)]).toEqual([url, true])
+  for (const url of [
+    `${address}0/a`,
+    `${address}.evil.example/a`,
+    `${address}@evil.example/`,
+    '//evil.example/a',
+    'blob:x',
+    '',
+  ])
+    expect([url, isApiAddress(url)]).toEqual([url, false])
+  expect(reachable('/api/a')).toBe(`${address}/a`)
+  expect(reachable('https://example.org/a.png')).toBe('https://example.org/a.png')
+})
+
+test('any status is an answer; what gives none has its kind', async () => {
+  await serveApi(({ url }, response) => {
+    if (url === '/500') response.writeHead(500).end('broken')
+    if (url === '/cut') response.destroy()
+    if (url === '/half') response.writeHead(200).write('half', () => response.destroy())
+    if (url === '/late') response.writeHead(504, { 'x-limit-exceeded': 'receive' }).end()
+    if (url === '/certificate') response.writeHead(502, { 'x-no-answer': 'badCertificate' }).end()
+  })
+  const ask = (url: string, signal?: AbortSignal) => request({ method: 'GET', url, signal })
+  const broken = await ask('/500')
+  expect([broken.status, await broken.text()]).toEqual([500, 'broken'])
+  await expect(ask('/cut')).rejects.toMatchObject({ kind: 'connection' })
+  await expect(ask('/half').then((answer) => answer.text())).rejects.toMatchObject({ kind: 'connection' })
+  await expect(ask('/late')).rejects.toMatchObject({ kind: 'receiveTimeout' })
+  await expect(ask('/certificate')).rejects.toMatchObject({ kind: 'badCertificate' })
+  await expect(ask('/never', AbortSignal.timeout(20))).rejects.toMatchObject({ kind: 'cancelled' })
+})

@@ -1,0 +1,122 @@
+import { createServer, type AddressInfo } from 'node:net'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { openPage } from './opened-page.ts'
+import { startGateway } from './server.ts'
+
+let page: Awaited<ReturnType<typeof openPage>>
+beforeAll(async () => void (page = await openPage()))
+afterAll(() => page.close())
+
+test('passes a request on with the session headers as the server spells them, and no cookie', async () => {
+  page.studio.post('/echo', ({ body, query, response }) => {
+    response.setHeader('set-cookie', 'server=1')
+    response.setHeader('clear-site-data', '"*"')
+    return { body, page: query.get('page'), names: response.req.rawHeaders }
+  })
+  const answer = await page.ask('/api/echo?page=2', {
+    method: 'POST',
+    body: '{"a":1}',
+    headers: { 'content-type': 'application/json', token: 't', wbid: '1', deviceid: 'd', 'x-ts': '5' },
+  })
+  const { body, page: number, names } = await answer.json()
+  expect(body).toEqual({ a: 1 })
+  expect(number).toBe('2')
+  expect(names).toEqual(expect.arrayContaining(['token', 'wbId', 'deviceId', 'X-Ts']))
+  expect(names.join().toLowerCase()).not.toContain('cookie')
+  expect(answer.headers.get('set-cookie')).toBeNull()
+  expect(answer.headers.get('clear-site-data')).toBeNull()
+  expect(answer.headers.get('content-security-policy')).toMatch(/^sandbox(?!.*allow-same-origin)/)
+})
+
+test('needs the pass that came with the page', async () => {
+  const answer = await page.ask('/api/echo', { headers: { cookie: '' } })
+  expect([answer.status, answer.headers.get('x-pass')]).toEqual([403, 'missing'])
+})
+
+test('a path that looks like another host stays on the API server', async () => {
+  page.studio.get('/x', () => ({ here: true }))
+  expect(await (await page.ask('/api//example.org/x')).json()).toEqual({ here: true })
+})
+
+test('each piece of a streamed answer comes at once', async () => {
+  let goOn = () => {}
+  page.studio.get('/stream', async ({ response }) => {
+    response.write('one')
+    await new Promise<void>((done) => (goOn = done))
+    response.end('two')
+  })
+  const reader = (await page.ask('/api/stream')).body!.getReader()
+  expect(String(Buffer.from((await reader.read()).value!))).toBe('one')
+  goOn()
+  expect(String(Buffer.from((await reader.read()).value!))).toBe('two')
+})
+
+test('the server learns that the page has gone away', async () => {
+  const gone = new Promise<void>((done) =>
+    page.studio.get('/endless', ({ response }) => {
+      response.once('close', done)
+      response.write('one')
+    }),
+  )
+  const leave = new AbortController()
+  await page.ask('/api/endless', { signal: leave.signal })
+  leave.abort()
+  await gone
+})
+
+test('redirects lead by the same road, and to other servers without the session', async () => {
+  page.studio.get('/inside', ({ response }) => void response.writeHead(302, { location: '/a?b=1' }).end())
+  page.studio.get(
+    '/outside',
+    ({ response }) => void response.writeHead(302, { location: 'http://x.org/' }).end(),
+  )
+  const location = async (path: string, headers = {}) =>
+    (await page.ask(path, { redirect: 'manual', headers })).headers.get('location')
+  expect(await location('/api/inside')).toBe('/api/a?b=1')
+  expect(await location('/api/outside')).toBe('/download?url=http%3A%2F%2Fx.org%2F')
+})
+
+test('says which limit was exceeded', async () => {
+  page.studio.settings.troubles = [{ path: '/slow', delay: 1000 }]
+  const slow = await page.ask('/api/slow', { headers: { 'x-limit-receive': '50' } })
+  expect([slow.status, slow.headers.get('x-limit-exceeded')]).toEqual([504, 'receive'])
+
+  // It takes connections and never reads: neither a secure connection nor a large body gets through.
+  const deaf = createServer((socket) => socket.on('error', () => {}).pause())
+  await new Promise<void>((done) => deaf.listen(0, '127.0.0.1', done))
+  const { port } = deaf.address() as AddressInfo
+  for (const [scheme, phase] of [
+    ['https', 'connect'],
+    ['http', 'send'],
+  ]) {
+    const gateway = await startGateway({ port: 0, api: `${scheme}://127.0.0.1:${port}`, root: page.root })
+    const cookie = (await fetch(gateway.address)).headers.get('set-cookie')!.split(';')[0]!
+    const answer = await fetch(`${gateway.address}/api/upload`, {
+      method: 'POST',
+      body: new Uint8Array(20 << 20),
+      headers: { cookie, [`x-limit-${phase}`]: '100' },
+    })
+    expect([answer.status, answer.headers.get('x-limit-exceeded')]).toEqual([504, phase])
+    await gateway.close()
+  }
+  deaf.close()
+})
+
+test('a server that falls silent or breaks off within its answer breaks off the page’s', async () => {
+  page.studio.get('/silent', ({ response }) => void response.write('half'))
+  page.studio.get('/broken', ({ response }) => void response.write('half', () => response.destroy()))
+  const silent = await page.ask('/api/silent', { headers: { 'x-limit-receive': '50' } })
+  await expect(silent.text()).rejects.toThrow()
+  const broken = await page.ask('/api/broken')
+  await expect(broken.text()).rejects.toThrow()
+})
+
+test('a server that gives no answer is told apart from one that answers 502', async () => {
+  page.studio.settings.troubles = [
+    { path: '/cut', cut: true },
+    { path: '/bad', status: 502 },
+  ]
+  const read = async (path: string) => (await page.ask(path)).headers.get('x-no-answer')
+  expect(await read('/api/cut')).toBe('connection')
+  expect(await read('/api/bad')).toBeNull()
+})

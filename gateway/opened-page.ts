@@ -1,0 +1,28 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { Studio } from '../studio/studio.ts'
+import { startGateway } from './server.ts'
+
+/** For tests: a studio, a gateway before it, and requests as the page that it served would send them. */
+export async function openPage() {
+  const studio = await new Studio().start()
+  const root = await mkdtemp(join(tmpdir(), 'tidewell-gateway-'))
+  await writeFile(join(root, 'index.html'), '<html><head></head><body>the app</body></html>')
+  const gateway = await startGateway({ port: 0, api: studio.address, root })
+  const cookie = (await fetch(gateway.address)).headers.get('set-cookie')?.split(';')[0] ?? ''
+
+  return {
+    studio,
+    root,
+    cookie,
+    address: gateway.address,
+    ask: (path: string, { headers, ...init }: RequestInit & { headers?: Record<string, string> } = {}) =>
+      fetch(gateway.address + path, { ...init, headers: { cookie, ...headers } }),
+    async close() {
+      await gateway.close()
+      await studio.stop()
+      await rm(root, { recursive: true })
+    },
+  }
+}
