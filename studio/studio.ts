@@ -86,6 +86,12 @@ export class Studio {
     return `http://127.0.0.1:${this.port}`
   }
 
+  /** Lets the process end while the studio still runs. */
+  unref() {
+    this.#server.unref()
+    return this
+  }
+
   async stop() {
     for (const socket of this.#connections) socket.destroy()
     await new Promise((done) => this.#server.close(done))

@@ -1,0 +1,47 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { QvDate } from './date.ts'
+
+const now = new Date('2026-12-26T01:30:00+08:00')
+
+test.each([
+  ['2026-12-26 01:29:55', '刚刚'],
+  ['2026-12-26 01:30:30', '刚刚'],
+  ['2026-12-26 01:32:00', '12-26'],
+  ['2026-12-26 01:29:10', '50秒前'],
+  ['2026-12-26 00:31', '59分钟前'],
+  ['2026-12-26', '1小时前'],
+  ['2026-12-25 23:59', '昨天'],
+  ['2026-12-24T12:00:00Z', '前天'],
+  ['2026-12-23 08:00:00.0', '3天前'],
+  ['2026-12-22 08:00', '12-22'],
+  ['2025-6-1 8:00', '2025-06-01'],
+  [String(now.getTime() - 30_000), '30秒前'],
+  [String(now.getTime() / 1000 - 30), '30秒前'],
+  ['2026-13-01', ''],
+  ['昨晚', ''],
+])('an article of %s was published %s', (raw, label) => {
+  expect(QvDate.articleListTime(raw, { now })).toBe(label)
+})
+
+test('a day label lasts until midnight in Shanghai', () => {
+  const late = new Date('2026-12-25T23:59:59.600+08:00')
+  expect(QvDate.durationUntilNextShanghaiDay(late)).toBe(1000)
+  expect(QvDate.durationUntilNextShanghaiDay(now)).toBe(22.5 * 3_600_000)
+})
+
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['2026-12-26', '刚刚'],
+  ['2026-12-25 23:59:40', '25秒前'],
+  ['2026-12-25 12:00:00', '昨天'],
+  ['2026-12-24 12:00:00', '前天'],
+  ['2026-12-22 12:00:00', '3天前'],
+  ['2026-01-02', '01-02'],
+  ['2024-01-02', '2024-01-02'],
+  ['2026-1-2', '2026-1-2'],
+  ['not a time at all', 'not a time at all'],
+])('in general, %s is %s', (raw, label) => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 26, 0, 0, 5) })
+  expect(QvDate.friendlyTime(raw)).toBe(label)
+})

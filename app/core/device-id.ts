@@ -1,0 +1,33 @@
+import { QvStorage } from './storage.ts'
+
+const key = 'app_install_device_id'
+let held = ''
+
+/** Enough of an id to tell two devices apart in a log, and no more. */
+export function redact(id: string) {
+  const whole = id.trim()
+  return whole.length < 9 ? '****' : `${whole.slice(0, 4)}…${whole.slice(-4)}`
+}
+
+/** The id of this installation, sent with every request. */
+export const DeviceIdService = {
+  async getId(): Promise<string> {
+    if (held) return held
+    if (!QvStorage.isOpen) await QvStorage.init()
+    held = QvStorage.get(key, 'text')?.trim() ?? ''
+    if (!held) {
+      held = crypto.randomUUID()
+      console.debug(`[DeviceId] created ${redact(held)}`)
+      await QvStorage.set(key, held)
+    }
+    return held
+  },
+
+  async warmUp() {
+    try {
+      await DeviceIdService.getId()
+    } catch (error) {
+      console.debug(`[DeviceId] warmUp failed: ${error}`)
+    }
+  },
+}

@@ -1,0 +1,111 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { serveApi } from '../../tests/server.ts'
+import { classifyRequestFailure } from './failures.ts'
+import { QvHttp } from './http.ts'
+import { SessionExpiry } from './session-expiry.ts'
+import { QvStorage } from './storage.ts'
+import { QvToken } from './token.ts'
+
+beforeEach(async () => {
+  await QvStorage.init()
+  await QvHttp.init()
+})
+
+test('every request carries the session, the device and the tenant', async () => {
+  const { seen, address } = await serveApi(() => ({ code: 0, result: 1 }))
+  await QvToken.setToken('abc')
+  const own = { a: 1 }
+  await QvHttp.get('/x/{wbId}/{token}', { data: { page: 2 } })
+  await QvHttp.post('/y', { data: own })
+  await QvHttp.post('/z')
+  await QvHttp.post('/list', { data: [1] })
+  await QvHttp.get(`${address}/full`)
+
+  expect(seen.map(({ url, body }) => [url, body])).toEqual([
+    ['/x/1/abc?wbId=1&page=2', ''],
+    ['/y', '{"a":1,"wbId":1}'],
+    ['/z', '{"wbId":1}'],
+    ['/list', '[1]'],
+    ['/full?wbId=1', ''],
+  ])
+  expect(own).toEqual({ a: 1 })
+  for (const { headers } of seen) {
+    expect(headers).toMatchObject({
+      token: 'abc',
+      wbid: '1',
+      deviceid: expect.stringMatching(/^[0-9a-f-]{36}$/),
+    })
+  }
+})
+
+test('another server learns neither the session nor the device', async () => {
+  const other = await serveApi(() => ({ code: 0 }))
+  await serveApi(() => ({ code: 0 }))
+  await QvToken.setToken('abc')
+  await QvHttp.get(`${other.address}/x/{token}`)
+  expect(other.seen[0]?.url).not.toContain('abc')
+  expect(other.seen[0]?.headers).not.toHaveProperty('token')
+  expect(other.seen[0]?.headers).not.toHaveProperty('deviceid')
+})
+
+test.each([
+  ['a refusal', { code: 500, msg: null, message: '太快了' }, '太快了'],
+  ['a refusal without words', { code: 500 }, '请求失败'],
+  ['no code', {}, '请求失败'],
+  ['a list', [], '响应格式异常'],
+  ['a page', '<html></html>', '响应格式异常'],
+  ['nothing', '', '响应格式异常'],
+  ['a code that is a text', { code: '200' }, /not a number/],
+])('an answer that is %s fails', async (_, answer, message) => {
+  await serveApi(() => answer)
+  const failure = await QvHttp.get('/x').catch((error) => error)
+  expect(failure.message).toMatch(message)
+  expect(classifyRequestFailure(failure)).toBe('data')
+})
+
+test('only the session that is still stored can expire', async () => {
+  const expired = vi.fn()
+  SessionExpiry.onExpired(expired)
+  let release = () => {}
+  await serveApi(async ({ url }, response) => {
+    if (url.startsWith('/late')) await new Promise<void>((go) => (release = go))
+    response.statusCode = 401
+    return {}
+  })
+
+  const fail = async (request: Promise<unknown>) =>
+    expect(classifyRequestFailure(await request.catch((error) => error))).toBeUndefined()
+  await fail(QvHttp.get('/guest'))
+  await QvToken.setToken('old')
+  const late = QvHttp.get('/late')
+  await vi.waitFor(() => expect(release).not.toBe(undefined))
+  await new Promise((done) => setTimeout(done, 50))
+  await QvToken.setToken('mock-1')
+  await fail(QvHttp.get('/sample'))
+  await QvToken.setToken('new')
+  release()
+  await fail(late)
+  expect(expired).not.toHaveBeenCalled()
+
+  await fail(QvHttp.get('/now'))
+  expect(expired).toHaveBeenCalledOnce()
+})
+
+test('a suspended client refuses and works again after the next init', async () => {
+  await serveApi(({ url }) => (url.startsWith('/hangs') ? new Promise(() => {}) : { code: 200 }))
+  const running = QvHttp.get('/hangs').catch(classifyRequestFailure)
+  await new Promise((done) => setTimeout(done, 50))
+  QvHttp.suspend()
+  expect(await running).toBe('network')
+  expect(await QvHttp.get('/x').catch(classifyRequestFailure)).toBe('network')
+  await QvHttp.init()
+  expect(await QvHttp.get('/x')).toEqual({ code: 200 })
+})
+
+test('a cancelled request is nobody’s failure', async () => {
+  await serveApi(() => new Promise(() => {}))
+  const cancel = new AbortController()
+  const request = QvHttp.get('/x', { cancelToken: cancel.signal }).catch(classifyRequestFailure)
+  cancel.abort()
+  expect(await request).toBeUndefined()
+})

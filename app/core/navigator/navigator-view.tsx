@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite'
+import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import type { Layer, Motion } from './layer.ts'
+import css from './navigator.module.css'
+import { QvNavigator } from './navigator.ts'
+
+const LayerContext = createContext<Layer | undefined>(undefined)
+
+/** The page or overlay that holds the calling view: its arguments, its way to close. */
+export function useLayer() {
+  const layer = useContext(LayerContext)
+  if (!layer) throw new Error('Outside of the navigator')
+  return layer
+}
+
+/** Asked when the user wants to go back; answers true when the page stays open. */
+export function useBackGuard(guard: () => boolean) {
+  const layer = useLayer()
+  const ask = useEffectEvent(guard)
+  useEffect(() => layer.guard(() => ask()), [layer])
+}
+
+const keyframes: Record<Motion, Keyframe[]> = {
+  none: [],
+  right: [{ transform: 'translateX(100%)' }, { transform: 'none' }],
+  up: [{ transform: 'translateY(100%)' }, { transform: 'none' }],
+  zoom: [{ transform: 'scale(0)' }, { transform: 'none' }],
+  fade: [{ opacity: 0 }, { opacity: 1 }],
+}
+
+export const NavigatorView = observer(function NavigatorView() {
+  const { layers, top } = QvNavigator
+  const covering = layers.findLastIndex((layer) => layer.isPage && layer.arrived && !layer.leaving)
+  return layers.map((layer, i) => (
+    <LayerView key={layer.id} layer={layer} hidden={i < covering} inert={layer !== top} />
+  ))
+})
+
+const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boolean; inert: boolean }) {
+  const { layer, hidden, inert } = props
+  const content = useRef<HTMLDivElement>(null)
+  const barrier = useRef<HTMLDivElement>(null)
+  useMotion(layer, content, layer.motion, () => (layer.leaving ? QvNavigator.gone(layer) : layer.arrive()))
+  useMotion(layer, barrier, 'fade')
+  useFocus(content, !inert)
+  return (
+    <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name}>
+      {layer.barrier && (
+        <div
+          ref={barrier}
+          className={css.barrier}
+          style={{ background: layer.barrier.color }}
+          onClick={() => layer.barrier?.dismissible && QvNavigator.maybePop()}
+        />
+      )}
+      <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
+        <LayerContext value={layer}>{layer.view}</LayerContext>
+      </div>
+    </div>
+  )
+})
+
+/** Plays the way in at once and, when the layer leaves, the same way back from wherever it is. */
+function useMotion(
+  layer: Layer,
+  box: React.RefObject<HTMLElement | null>,
+  motion: Motion,
+  ended?: () => void,
+) {
+  const animation = useRef<Animation | undefined>(undefined)
+  useLayoutEffect(() => {
+    if (!box.current || layer.arrived) return
+    const duration = motion === 'none' ? 0 : layer.duration
+    animation.current = box.current.animate(keyframes[motion], { duration, fill: 'backwards' })
+    if (ended) animation.current.onfinish = ended
+  }, [])
+  useLayoutEffect(() => {
+    if (!layer.leaving) return
+    if (animation.current) animation.current.reverse()
+    else ended?.()
+  }, [layer.leaving])
+}
+
+/** What is on top holds the focus and gives it back when it goes. */
+function useFocus(box: React.RefObject<HTMLElement | null>, onTop: boolean) {
+  const held = useRef<Element | null>(null)
+  useLayoutEffect(() => {
+    if (!onTop) return
+    const inside = held.current instanceof HTMLElement && box.current?.contains(held.current)
+    const target = inside ? (held.current as HTMLElement) : box.current
+    if (!box.current?.contains(document.activeElement)) target?.focus({ preventScroll: true })
+    return () => void (held.current = document.activeElement)
+  }, [onTop])
+}

@@ -1,0 +1,138 @@
+import { makeAutoObservable, observableShallow } from 'mobx'
+import { createElement, type ReactNode } from 'react'
+import { Layer, type Barrier, type Motion } from './layer.ts'
+import type { Route } from './route.ts'
+
+const rootNames = ['/', '/home']
+
+export interface OverlayOptions {
+  motion?: Motion
+  duration?: number
+  barrier?: Barrier
+}
+
+/** The stack of pages and of the dialogs and sheets over them. Pages underneath stay alive. */
+class Navigator {
+  /** The selected tab of the main screen; 0 is Home. */
+  mainTabIndex = 0
+  /** Bottom first, with those still on their way out. */
+  layers: Layer[] = []
+  #routes = new Map<string, Route>()
+
+  constructor() {
+    makeAutoObservable(this, { layers: observableShallow })
+  }
+
+  /** Takes the route table and opens the first page. */
+  start(routes: Route[], name = '/') {
+    this.#routes = new Map(routes.map((route) => [route.name, route]))
+    this.layers = []
+    this.#open(name, undefined)
+    this.layers[0]?.arrive()
+  }
+
+  get stack() {
+    return this.layers.filter((layer) => !layer.leaving)
+  }
+
+  get pages() {
+    return this.stack.filter((layer) => layer.isPage)
+  }
+
+  get top() {
+    return this.stack.at(-1)
+  }
+
+  get currentRoute() {
+    return this.pages.at(-1)?.name
+  }
+
+  has(name: string) {
+    return this.#routes.has(name)
+  }
+
+  /** Opens a page and answers what it hands back. The page that is on top already is not opened again. */
+  async push(name: string, args?: unknown): Promise<any> {
+    return name === this.currentRoute ? undefined : this.#open(name, args)?.result
+  }
+
+  /** Opens an address in the in-app web page, also above another one. */
+  async openWebView(title: string, url: string): Promise<any> {
+    return this.#open('/webview', { title, url })?.result
+  }
+
+  launchWebView(title: string, url: string) {
+    return this.#open('/webview', { title, url }) !== undefined
+  }
+
+  #open(name: string, args: unknown) {
+    const route = this.#routes.get(name)
+    if (!route) {
+      console.error(`No page is named ${name}`)
+      return undefined
+    }
+    route.binding?.()
+    const layer = new Layer({
+      name,
+      arguments: args,
+      view: createElement(route.page),
+      motion: route.motion ?? 'right',
+    })
+    this.layers.push(layer)
+    return layer
+  }
+
+  /** Shows a dialog, sheet or popup above the pages; `view` gets what closes it. */
+  async overlay<Result = unknown>(
+    view: (close: (result?: Result) => void) => ReactNode,
+    { motion = 'fade', duration, barrier }: OverlayOptions = {},
+  ): Promise<Result | undefined> {
+    let layer: Layer | undefined
+    const close = (result?: Result) => layer && this.close(layer, result)
+    layer = new Layer({ view: view(close), motion, duration, barrier })
+    this.layers.push(layer)
+    return layer.result
+  }
+
+  /** Closes a layer wherever it lies; the last page stays. */
+  close(layer: Layer, result?: unknown) {
+    if (layer.leaving || (layer.isPage && this.pages.length < 2)) return
+    layer.leave(result)
+    // Covered by another page, nobody sees it go.
+    if (this.stack.some((other) => other.isPage && other.arrived && other.id > layer.id)) this.gone(layer)
+  }
+
+  gone(layer: Layer) {
+    this.layers = this.layers.filter((other) => other.id !== layer.id)
+  }
+
+  /** Closes what is on top, with its result. */
+  pop(result?: unknown) {
+    if (this.top) this.close(this.top, result)
+  }
+
+  /** Closes what is on top if it agrees: the system's back and the back arrow. */
+  maybePop() {
+    if (this.top && !this.top.refusesToClose()) this.pop()
+  }
+
+  back(count = 1) {
+    const times = Math.min(Math.max(count, 1), 100)
+    for (let i = 0; i < times; i++) this.pop()
+  }
+
+  switchTab(index: number) {
+    this.mainTabIndex = index
+    this.#popToRoot()
+  }
+
+  home() {
+    this.switchTab(0)
+  }
+
+  #popToRoot() {
+    while (this.stack.length > 1 && !rootNames.includes(this.top?.name ?? '')) this.pop()
+  }
+}
+
+export const QvNavigator = new Navigator()

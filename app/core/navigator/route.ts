@@ -1,0 +1,22 @@
+import type { ComponentType } from 'react'
+import type { Motion } from './layer.ts'
+
+export interface Route {
+  name: string
+  page: ComponentType
+  /** From the right unless told otherwise. */
+  motion?: Motion
+  /** Runs before the page is built. */
+  binding?: () => void
+}
+
+/** A route argument as a map; anything else counts as an empty one. */
+export function argumentMap(value: unknown): Record<string, unknown> {
+  return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {}
+}
+
+/** The text form of a map's value; the default when the key is absent. */
+export function argumentText(map: Record<string, unknown>, key: string, absent = '') {
+  const value = map[key]
+  return value === undefined || value === null ? absent : String(value)
+}

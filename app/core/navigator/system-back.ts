@@ -1,0 +1,28 @@
+/**
+ * The browser's back is the phone's system back. The page keeps spare history entries beneath the one it
+ * stands on: a back lands on a spare, is told to the app, and the page steps forward again.
+ */
+export function followSystemBack(onBack: () => void) {
+  let level: number = history.state?.level ?? 0
+  const addSpare = () => history.pushState({ level: ++level }, '')
+
+  if (!level) {
+    history.replaceState({ level }, '')
+    addSpare()
+  }
+  // Browsers skip entries that were made without a touch.
+  for (const touch of ['pointerup', 'keydown']) addEventListener(touch, addSpareOnce, { capture: true })
+  addEventListener('popstate', steppedBack)
+
+  function addSpareOnce() {
+    for (const touch of ['pointerup', 'keydown']) removeEventListener(touch, addSpareOnce, { capture: true })
+    addSpare()
+  }
+
+  function steppedBack({ state }: PopStateEvent) {
+    const backs = level - (state?.level ?? 0)
+    if (backs <= 0) return
+    history.go(backs)
+    for (let i = 0; i < backs; i++) onBack()
+  }
+}

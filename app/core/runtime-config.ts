@@ -1,0 +1,90 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { QvHttp, wbId } from './http.ts'
+import { Listeners } from './listeners.ts'
+
+type Values = Record<string, unknown>
+
+/** The remote configuration, fetched once and read by key; each reader has its own default. */
+class RuntimeConfig {
+  values: Values = {}
+  /** True once the fetch has ended, whichever way. */
+  loaded = false
+  failed = false
+  #fetch?: Promise<void>
+
+  constructor() {
+    makeAutoObservable(this, { values: observableRef })
+  }
+
+  /** All callers share the one fetch. The reason only helps to read the log. */
+  ensure(reason: string): Promise<void> {
+    return (this.#fetch ??= this.fetch(reason))
+  }
+
+  /** What a user's "try again" asks for: a new fetch where the last one failed. */
+  retry(reason: string): Promise<void> {
+    if (this.failed) this.#fetch = undefined
+    return this.ensure(reason)
+  }
+
+  /** The trimmed text form of a value; an empty one or "null" counts as absent. */
+  get(key: string): string | undefined {
+    const text = String(this.values[key] ?? '').trim()
+    return text === '' || text.toLowerCase() === 'null' ? undefined : text
+  }
+
+  raw(key: string) {
+    return this.values[key] ?? undefined
+  }
+
+  private async fetch(reason: string) {
+    const start = performance.now()
+    const log = (what: string, more = '') => console.debug(`[HOME] 配置${what} ${reason} wbId=${wbId}${more}`)
+    const took = () => ` 耗时 ${Math.round(performance.now() - start)}ms`
+    this.loaded = false
+    log('请求')
+    try {
+      const answer = await QvHttp.get('/vrk-web/app-config/apiConfig', {
+        data: { ktype: 'app_config', wbId },
+      })
+      this.values = appConfigResultMap(answer)
+      this.failed = false
+      log('完成', `${took()} keys=${Object.keys(this.values).join(',')}`)
+    } catch (error) {
+      this.failed = true
+      log('失败', `${took()} ${error}`)
+    }
+    this.loaded = true
+  }
+}
+
+export const AppRuntimeConfig = new RuntimeConfig()
+
+/** Who wants to hear when the client configuration changes. No server announces such a change yet. */
+export const AppClientConfig = new Listeners()
+
+const nameFields = ['key', 'name', 'k', 'configKey', 'code']
+const valueFields = ['value', 'val', 'configValue', 'v', 'content']
+
+const isObject = (value: unknown): value is Values =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const trimmed = (value: unknown) => String(value ?? '').trim()
+
+/** The answer's `result` as a flat map, whether it came as one or as a list of named values. */
+export function appConfigResultMap(answer: unknown): Values {
+  const result = isObject(answer) ? answer.result : answer
+  const pairs = isObject(result)
+    ? Object.entries(result)
+    : Array.isArray(result)
+      ? result.map(namedValue)
+      : []
+  return Object.fromEntries(pairs.map(([name, value]) => [trimmed(name), value]).filter(([name]) => name))
+}
+
+function namedValue(element: unknown): [string, unknown] {
+  if (!isObject(element)) return ['', undefined]
+  const name = nameFields.map((field) => trimmed(element[field])).find((text) => text) ?? ''
+  const field = valueFields.find((field) => field in element)
+  return [name, field && element[field]]
+}

@@ -1,0 +1,45 @@
+/**
+ * The phone's preference store: small values by text key, each kept apart,
+ * so that a damaged one costs no other.
+ */
+export class Preferences {
+  static readonly #prefix = 'tidewell.'
+  readonly #store: Storage
+
+  private constructor(store: Storage) {
+    this.#store = store
+  }
+
+  /** Fails where the browser refuses storage (private windows, blocked site data). */
+  static async open() {
+    const store = globalThis.localStorage
+    const probe = `${Preferences.#prefix}?`
+    store.setItem(probe, '1')
+    store.removeItem(probe)
+    return new Preferences(store)
+  }
+
+  read(key: string): unknown {
+    const written = this.#store.getItem(Preferences.#prefix + key)
+    if (written === null) return undefined
+    try {
+      return JSON.parse(written)
+    } catch {
+      return undefined
+    }
+  }
+
+  /** False when the value can't be kept, for example because the store is full. */
+  write(key: string, value: unknown): boolean {
+    try {
+      this.#store.setItem(Preferences.#prefix + key, JSON.stringify(value))
+      return true
+    } catch {
+      return false
+    }
+  }
+
+  remove(key: string) {
+    this.#store.removeItem(Preferences.#prefix + key)
+  }
+}

@@ -1,0 +1,36 @@
+import { DeviceIdService } from './core/device-id.ts'
+import { QvGrayscale } from './core/grayscale.ts'
+import { QvHttp } from './core/http.ts'
+import { AppLanguage } from './core/language.ts'
+import { QvNavigator } from './core/navigator/navigator.ts'
+import { AppRuntimeConfig } from './core/runtime-config.ts'
+import { initLocalStorage, runStartupStep } from './core/startup-step.ts'
+import { QvStorage } from './core/storage.ts'
+import { applyImmersiveEdgeToEdge, preferPortrait } from './phone/system-ui.ts'
+
+/** Makes everything ready that the pages rely on, one step after the other. Never fails. */
+export async function prepare() {
+  await runStartupStep('preferred orientation', preferPortrait)
+  await runStartupStep('edge-to-edge system UI', applyImmersiveEdgeToEdge)
+  await initLocalStorage(openStorage)
+  QvNavigator.mainTabIndex = 0
+  await QvStorage.remove('main_tab_index')
+  await runStartupStep('grayscale preference', () => QvGrayscale.loadFromStorage())
+  await runStartupStep('language preference', () => {
+    AppLanguage.load()
+    AppLanguage.attach()
+  })
+  await runStartupStep('HTTP client', () => QvHttp.init())
+  await runStartupStep('app config', configure, 8000)
+}
+
+async function openStorage() {
+  await QvStorage.init()
+  if (QvStorage.isOpen) await DeviceIdService.warmUp()
+  return QvStorage.isOpen
+}
+
+async function configure() {
+  await AppRuntimeConfig.ensure('初始化')
+  await QvGrayscale.applyFromRuntimeConfig()
+}

@@ -1,0 +1,25 @@
+import { spawn } from 'node:child_process'
+import { buildApp, installPackages, installSystemPackages, node, root } from './install.mjs'
+
+const development = process.argv.includes('--dev')
+const port = process.env.PORT || '8420'
+
+installPackages()
+installSystemPackages('libmpv2')
+if (!development) buildApp()
+
+const api = process.env.TIDEWELL_API || `http://127.0.0.1:${await run('studio/main.ts')}`
+await run('gateway/main.ts', { PORT: port, TIDEWELL_API: api }, development ? ['--dev'] : [])
+console.log(`Tidewell is at http://127.0.0.1:${port}`)
+
+/** Starts one of the programs and answers the port on which it listens; when it ends, all end. */
+function run(program, env = {}, args = []) {
+  const child = spawn(node, [program, ...args], {
+    cwd: root,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
+  })
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal))
+  child.on('exit', (code) => process.exit(code ?? 0))
+  return new Promise((ready) => child.once('message', (message) => ready(message.port)))
+}
