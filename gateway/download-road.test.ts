@@ -19,7 +19,10 @@ const download = (url: string, headers = {}) =>
 
 test('gets a file of the API server in parts, without the session', async () => {
   page.studio.get('/file', ({ headers }) => ({ range: headers.range, token: headers.token }))
-  page.studio.get('/moved', ({ response }) => void response.writeHead(302, { location: 'file' }).end())
+  page.studio.get(
+    '/moved',
+    ({ response }) => void response.writeHead(302, { location: 'file' }).end('moved'.repeat(1e5)),
+  )
   const answer = await download(`${page.studio.address}/moved`, { range: 'bytes=5-', token: 'secret' })
   expect(await answer.json()).toEqual({ range: 'bytes=5-' })
 })
