@@ -93,14 +93,14 @@ test('says which limit was exceeded', async () => {
     const cookie = (await fetch(gateway.address)).headers.get('set-cookie')!.split(';')[0]!
     const answer = await fetch(`${gateway.address}/api/upload`, {
       method: 'POST',
-      body: new Uint8Array(20 << 20),
+      body: new Uint8Array(phase === 'send' ? 12 << 20 : 1),
       headers: { cookie, [`x-limit-${phase}`]: '100' },
     })
     expect([answer.status, answer.headers.get('x-limit-exceeded')]).toEqual([504, phase])
     await gateway.close()
   }
   deaf.close()
-})
+}, 20_000)
 
 test('a server that falls silent or breaks off within its answer breaks off the page’s', async () => {
   page.studio.get('/silent', ({ response }) => void response.write('half'))

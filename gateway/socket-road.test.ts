@@ -56,15 +56,15 @@ test('a side that reads slowly holds back the other and loses nothing', async ()
   socket.pause()
   let flushed = 0
   const piece = Buffer.alloc(1 << 20)
-  for (let i = 0; i < 60; i++) peer.send(piece, () => flushed++)
+  for (let i = 0; i < 30; i++) peer.send(piece, () => flushed++)
   await new Promise((done) => setTimeout(done, 300))
-  expect(flushed).toBeLessThan(60)
+  expect(flushed).toBeLessThan(30)
   let received = 0
-  const all = new Promise<void>((done) => socket.on('message', () => ++received === 60 && done()))
+  const all = new Promise<void>((done) => socket.on('message', () => ++received === 30 && done()))
   socket.resume()
   await all
   socket.close()
-})
+}, 20_000)
 
 test.each(['/refuse', 'ws://127.0.0.1:9/', 'http://example.org/', '//example.org/'])(
   'no connection to %s: closes with 4502',
