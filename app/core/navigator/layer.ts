@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 
-export type Motion = 'none' | 'right' | 'up' | 'zoom' | 'fade'
+export type Motion = 'none' | 'right' | 'up' | 'zoom' | 'fade' | 'grow'
 
 export interface Barrier {
   color: string

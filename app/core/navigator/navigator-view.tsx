@@ -25,7 +25,11 @@ const keyframes: Record<Motion, Keyframe[]> = {
   right: [{ transform: 'translateX(100%)' }, { transform: 'none' }],
   up: [{ transform: 'translateY(100%)' }, { transform: 'none' }],
   zoom: [{ transform: 'scale(0)' }, { transform: 'none' }],
-  fade: [{ opacity: 0 }, { opacity: 1 }],
+  fade: [{ opacity: 0, easing: 'ease-out' }, { opacity: 1 }],
+  grow: [
+    { opacity: 0, transform: 'scale(0.92)', easing: 'ease-out' },
+    { opacity: 1, transform: 'none' },
+  ],
 }
 
 export const NavigatorView = observer(function NavigatorView() {
@@ -70,7 +74,7 @@ function useMotion(
   const animation = useRef<Animation | undefined>(undefined)
   useLayoutEffect(() => {
     if (!box.current || layer.arrived) return
-    const duration = motion === 'none' ? 0 : layer.duration
+    const duration = motion === 'none' && !layer.barrier ? 0 : layer.duration
     animation.current = box.current.animate(keyframes[motion], { duration, fill: 'backwards' })
     if (ended) animation.current.onfinish = ended
   }, [])

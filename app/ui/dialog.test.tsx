@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { show } from '../../tests/show.tsx'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { QvDialog } from './dialog.tsx'
+
+test('one dialog at a time; back and a tap outside leave a question open', async () => {
+  await show(<p>page</p>)
+  const first = QvDialog.confirm('删除', '删除后无法恢复')
+  expect(await QvDialog.confirm('好', '第二个')).toBeUndefined()
+  await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
+  QvNavigator.maybePop()
+  document.elementFromPoint(180, 20)?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+  const removed = vi.fn()
+  void first.then(removed)
+  await userEvent.click(page.getByText('取消'))
+  expect(await first).toBe(false)
+
+  const again = QvDialog.confirm('好', '再问一次', { barrierDismissible: true, onConfirm: removed })
+  QvNavigator.maybePop()
+  expect(await again).toBeUndefined()
+  expect(removed).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import css from './dialog.module.css'
+import { ModalSlot } from './modal-slot.tsx'
+
+const slot = new ModalSlot()
+
+interface ConfirmOptions {
+  title?: string
+  cancelText?: string
+  onConfirm?: () => void
+  onCancel?: () => void
+  barrierDismissible?: boolean
+}
+
+/** The app's modal dialogs, one at a time; a second request is answered with nothing at once. */
+export const QvDialog = {
+  /** A page's own body in the dialog's panel. */
+  show<Result = unknown>(barrierDismissible: boolean, body: ReactNode, { blockBack = false } = {}) {
+    const panel = (
+      <div className={css.room}>
+        <div className={css.panel} role="dialog" aria-modal="true">
+          {body}
+        </div>
+      </div>
+    )
+    const barrier = { color: '#00000066', dismissible: barrierDismissible }
+    return slot.show<Result>(panel, { motion: 'none', duration: 200, barrier, blockBack })
+  },
+
+  async alert(button: string, message: string) {
+    const body = (
+      <Content message={message}>
+        <button className={css.confirm} onClick={() => closeThen()}>
+          {button}
+        </button>
+      </Content>
+    )
+    await QvDialog.show(false, body, { blockBack: true })
+  },
+
+  /** True only when the user confirmed. */
+  confirm(confirmText: string, message: string, options: ConfirmOptions = {}) {
+    const { title, cancelText = '取消', onConfirm, onCancel, barrierDismissible = false } = options
+    const body = (
+      <Content title={title} message={message}>
+        <button className={css.cancel} onClick={() => closeThen(false, onCancel)}>
+          {cancelText}
+        </button>
+        <button className={css.confirm} onClick={() => closeThen(true, onConfirm)}>
+          {confirmText}
+        </button>
+      </Content>
+    )
+    return QvDialog.show<boolean>(barrierDismissible, body, { blockBack: !barrierDismissible })
+  },
+
+  close: slot.close,
+}
+
+function closeThen(result?: boolean, act?: () => void) {
+  QvDialog.close(result)
+  if (act) requestAnimationFrame(() => setTimeout(act))
+}
+
+function Content({ title, message, children }: { title?: string; message: string; children: ReactNode }) {
+  return (
+    <div className={css.content}>
+      {title && <h2 className={css.title}>{title}</h2>}
+      <p className={css.message}>{message}</p>
+      <div className={css.buttons}>{children}</div>
+    </div>
+  )
+}
