@@ -51,7 +51,7 @@ async function animate(page: Page, picture: Picture, frames: number, path: strin
     )
   }
   const palette =
-    'split[a][b];[a]palettegen=max_colors=64:reserve_transparent=1[p];[b][p]paletteuse=dither=none:alpha_threshold=128'
+    'split[a][b];[a]palettegen=max_colors=40:reserve_transparent=1[p];[b][p]paletteuse=dither=none:alpha_threshold=128'
   const rate = String(picture.rate ?? 20)
   execFileSync('ffmpeg', [
     '-v',

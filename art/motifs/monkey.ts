@@ -23,10 +23,10 @@ export function monkeyHead(mood: Mood = 'happy') {
     ${cup(-1)}${cup(1)}
     <g fill="${coral}" opacity=".45"><ellipse cx="-25" cy="13" rx="6.5" ry="4.5"/><ellipse cx="25" cy="13" rx="6.5" ry="4.5"/></g>
     ${mood === 'calm' ? closed(-15) + closed(15) : eye(-15) + (mood === 'wink' ? closed(15) : eye(15))}
-    <path d="M-4.5 7.500Q0 5.5 4.5 7.500Q3 11.5 0 11.500Q-3 11.5 -4.5 7.500Z" fill="${furDeep}"/>
+    <path d="M-4.5 7.5Q0 5.5 4.5 7.5Q3 11.5 0 11.5Q-3 11.5 -4.5 7.5Z" fill="${furDeep}"/>
     ${
       mood === 'calm'
         ? `<path d="M-9 19Q0 27 9 19" fill="none" stroke="${furDeep}" stroke-width="3" stroke-linecap="round"/>`
-        : `<path d="M-14 17Q0 21 14 17Q12 33 0 33Q-12 33 -14 17Z" fill="#8E3A33"/><path d="M-7.5 29Q0 22.5 7.5 29Q4 33 0 33Q-4 33 -7.5 29Z" fill="${coral}"/><path d="M-11 18.300Q0 21 11 18.300L10 21.500Q0 23.5 -10 21.500Z" fill="${foam}"/>`
+        : `<path d="M-14 17Q0 21 14 17Q12 33 0 33Q-12 33 -14 17Z" fill="#8E3A33"/><path d="M-7.5 29Q0 22.5 7.5 29Q4 33 0 33Q-4 33 -7.5 29Z" fill="${coral}"/><path d="M-11 18.3Q0 21 11 18.3L10 21.5Q0 23.5 -10 21.5Z" fill="${foam}"/>`
     }`
 }

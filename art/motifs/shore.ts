@@ -12,12 +12,12 @@ export function lighthouse() {
   return `
     <path d="M-24 0L-15 -128H15L24 0Z" fill="#fff"/>
     <path d="M4 0L3 -128H15L24 0Z" fill="#DCEBFA"/>
-    <path d="M-22.2 -26L-20 -58H20L22.2 -26Z" fill="${coral}"/><path d="M-18 -86L-16.200 -112H16.200L18 -86Z" fill="${coral}"/>
-    <path d="M4 -26L3.500 -58H20L22.200 -26Z" fill="#E9654A"/><path d="M3.500 -86L3.200 -112H16.200L18 -86Z" fill="#E9654A"/>
+    <path d="M-22.2 -26L-20 -58H20L22.2 -26Z" fill="${coral}"/><path d="M-18 -86L-16.2 -112H16.2L18 -86Z" fill="${coral}"/>
+    <path d="M4 -26L3.5 -58H20L22.2 -26Z" fill="#E9654A"/><path d="M3.5 -86L3.2 -112H16.2L18 -86Z" fill="#E9654A"/>
     <path d="M-7 0V-14A7 7 0 0 1 7 -14V0Z" fill="${ink}" opacity=".75"/>
     <rect x="-21" y="-135" width="42" height="8" rx="3" fill="${ink}"/>
     <rect x="-12" y="-156" width="24" height="22" fill="${sun}"/><path d="M-12 -156H12M0 -156V-134" stroke="#fff" stroke-width="2"/>
-    <path d="M-17 -155Q0 -174 17 -155Z" fill="${ink}"/><path d="M0 -164V-176" stroke="${ink}" stroke-width="3"/><circle cx="0" cy="-177" r="4.500" fill="${coral}"/>
+    <path d="M-17 -155Q0 -174 17 -155Z" fill="${ink}"/><path d="M0 -164V-176" stroke="${ink}" stroke-width="3"/><circle cx="0" cy="-177" r="4.5" fill="${coral}"/>
     <g fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" transform="translate(0 -5)">${waves.join('')}</g>`.replace(
     /(\.\d)00/g,
     '$1',

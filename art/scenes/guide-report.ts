@@ -32,7 +32,7 @@ const reporter = `
   <path d="M-9 -87L0 -70L9 -87Z" fill="${foam}"/>
   ${place(0, -122, monkeyHead(), { scale: 0.9, turn: -4 })}
   ${limb('M19 -72C36 -62 42 -64 42 -78', 12.5, furDeep)}
-  <path d="M36 -72L45 -74L42 -98L33 -96Z" fill="${ink}"/><circle cx="36" cy="-103" r="10.500" fill="${coral}"/><path d="M28 -107Q36 -101 45 -107" stroke="#fff" stroke-width="2.500" fill="none" opacity=".7"/>
+  <path d="M36 -72L45 -74L42 -98L33 -96Z" fill="${ink}"/><circle cx="36" cy="-103" r="10.5" fill="${coral}"/><path d="M28 -107Q36 -101 45 -107" stroke="#fff" stroke-width="2.5" fill="none" opacity=".7"/>
   <circle cx="42" cy="-78" r="8" fill="${face}"/>`
 
 /** The camera that carries the report; its tripod stands on the origin. */
@@ -72,5 +72,5 @@ export function guideReport() {
     ${place(122, 646, reporter, { scale: 1.18 })}
     ${place(290, 638, camera, { scale: 1.05 })}
     ${starfish(34, 640, 0.7, 14)}
-    </g>`.replace(/(\.\d)00/g, '$1')
+    </g>`
 }
