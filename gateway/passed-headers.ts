@@ -50,4 +50,13 @@ export const headersForPage = (answer: IncomingMessage) => ({
   ...pick(answered, answer),
   'Content-Security-Policy': 'sandbox allow-scripts allow-forms allow-popups',
   'X-Content-Type-Options': 'nosniff',
+  // The browser keeps it from the app when it refuses to frame a page.
+  ...(refusesFrames(answer) && { 'x-framing': 'refused' }),
 })
+
+function refusesFrames({ headers }: IncomingMessage) {
+  const policy = String(headers['content-security-policy'] ?? '')
+  const ancestors = /frame-ancestors([^;]*)/i.exec(policy)?.[1]
+  if (ancestors !== undefined) return !/\s(\*|https?:)(\s|$)/.test(ancestors)
+  return /deny|sameorigin/i.test(String(headers['x-frame-options'] ?? ''))
+}

@@ -1,11 +1,13 @@
+let level = 0
+
+const addSpare = () => history.pushState({ level: ++level }, '')
+
 /**
  * The browser's back is the phone's system back. The page keeps spare history entries beneath the one it
  * stands on: a back lands on a spare, is told to the app, and the page steps forward again.
  */
 export function followSystemBack(onBack: () => void) {
-  let level: number = history.state?.level ?? 0
-  const addSpare = () => history.pushState({ level: ++level }, '')
-
+  level = history.state?.level ?? 0
   if (!level) {
     history.replaceState({ level }, '')
     addSpare()
@@ -26,3 +28,6 @@ export function followSystemBack(onBack: () => void) {
     for (let i = 0; i < backs; i++) onBack()
   }
 }
+
+/** A closed frame leaves its steps in the history; a new spare above them keeps the next back from getting lost. */
+export const coverFrameHistory = addSpare

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { publicShareUrl } from './share-link.ts'
+
+test.each([
+  [' https://news.test/a ', 'https://news.test/a'],
+  ['https://news.test/a?Token=1', undefined],
+  ['http://127.0.0.1:8420/a', undefined],
+  ['https://www.example.com/a', undefined],
+  ['https://myexample.com/a', 'https://myexample.com/a'],
+  ['https://news.test/live.M3U8?x=1', undefined],
+  ['assets/a.png', undefined],
+  [undefined, undefined],
+])('%s leaves the app as %s', (link, shared) => {
+  expect(publicShareUrl(link)).toBe(shared)
+})

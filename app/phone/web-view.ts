@@ -1,0 +1,117 @@
+import { isApiAddress, NetworkError, request } from './network.ts'
+
+export interface WebViewEvents {
+  onPageStarted(): void
+  /** 0 to 100. */
+  onProgress(progress: number): void
+  onPageFinished(): void
+  /** The document's title is known now. */
+  onTitle(title: string): void
+  onHttpError(status: number): void
+  /** The main document could not be had at all. */
+  onResourceError(error: NetworkError): void
+  /** The site allows nobody to show it inside a page. */
+  onFramingRefused(): void
+}
+
+const local = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.|\[)/
+
+/**
+ * A frame for web pages from outside. They run with their own origin, can't lead the app away and get no
+ * windows or dialogs. A page learns nothing of a frame's answer, so the same address is asked for beside it.
+ */
+export class PhoneWebView {
+  #frame?: HTMLIFrameElement
+  #asking?: AbortController
+  /** How many pages of the frame's own history lie beneath the one that shows. */
+  #depth = 0
+  #historyLength = 0
+  #goingBack = false
+  readonly #place: HTMLElement
+  readonly #events: WebViewEvents
+
+  constructor(place: HTMLElement, events: WebViewEvents) {
+    this.#place = place
+    this.#events = events
+  }
+
+  get canGoBack() {
+    return this.#depth > 0
+  }
+
+  load(url: string) {
+    this.release()
+    this.#depth = 0
+    this.#historyLength = history.length
+    const frame = document.createElement('iframe')
+    frame.setAttribute(
+      'sandbox',
+      `allow-scripts allow-forms ${new URL(url).origin === location.origin ? '' : 'allow-same-origin'}`,
+    )
+    frame.allow = 'autoplay; fullscreen; encrypted-media'
+    frame.referrerPolicy = 'no-referrer'
+    frame.src = url
+    frame.onload = () => this.#loaded()
+    this.#frame = frame
+    this.#events.onPageStarted()
+    this.#place.append(frame)
+    void this.#ask(url)
+  }
+
+  goBack() {
+    this.#goingBack = true
+    history.back()
+  }
+
+  release() {
+    this.#asking?.abort()
+    this.#frame?.remove()
+    this.#frame = undefined
+  }
+
+  #loaded() {
+    const grew = history.length > this.#historyLength
+    this.#historyLength = history.length
+    if (this.#goingBack) this.#depth--
+    else if (grew) this.#depth++
+    this.#goingBack = false
+    this.#events.onProgress(100)
+    this.#events.onPageFinished()
+  }
+
+  async #ask(url: string) {
+    const asking = new AbortController()
+    this.#asking = asking
+    try {
+      if (!isApiAddress(url) && local.test(new URL(url).hostname)) return await reach(url, asking.signal)
+      const { status, headers, body } = await request({ method: 'GET', url, signal: asking.signal })
+      if (status >= 400) return this.#events.onHttpError(status)
+      if (headers.get('x-framing') === 'refused') return this.#events.onFramingRefused()
+      this.#events.onProgress(50)
+      // Later documents of the frame keep their titles to themselves.
+      this.#events.onTitle(await titleOf(body))
+    } catch (error) {
+      if (error instanceof NetworkError && error.kind !== 'cancelled') this.#events.onResourceError(error)
+    } finally {
+      asking.abort()
+    }
+  }
+}
+
+/** The gateway asks nobody in the local network; the page itself only learns whether somebody answers. */
+async function reach(url: string, signal: AbortSignal) {
+  await fetch(url, { mode: 'no-cors', signal }).catch((error: unknown) => {
+    throw new NetworkError(signal.aborted ? 'cancelled' : 'connection', error)
+  })
+}
+
+/** Reads no further than to the document's title. */
+async function titleOf(body: ReadableStream<Uint8Array> | null) {
+  const decoder = new TextDecoder()
+  let start = ''
+  for await (const chunk of body ?? []) {
+    start += decoder.decode(chunk, { stream: true })
+    if (/<\/title>/i.test(start) || start.length > 65_536) break
+  }
+  return new DOMParser().parseFromString(start, 'text/html').title
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { text } from '../core/language.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import css from './action-sheet.module.css'
+
+export interface SheetAction<Choice extends string> {
+  choice: Choice
+  label: string
+  icon?: ReactNode
+}
+
+/** Asks for one of a few actions from the bottom of the screen; nothing when the user chose none. */
+export function showActionSheet<Choice extends string>(
+  actions: SheetAction<Choice>[],
+  header?: ReactNode,
+): Promise<Choice | undefined> {
+  const barrier = { color: '#00000059', dismissible: true }
+  return QvNavigator.overlay<Choice>(
+    (close) => (
+      <div className={css.sheet} role="dialog" aria-modal="true">
+        {header}
+        {actions.map(({ choice, label, icon }) => (
+          <button key={choice} className={css.row} onClick={() => close(choice)}>
+            {icon}
+            {label}
+          </button>
+        ))}
+        <button className={`${css.row} ${css.cancel}`} onClick={() => close()}>
+          {text('取消', 'Cancel')}
+        </button>
+      </div>
+    ),
+    { motion: 'up', duration: 250, barrier },
+  )
+}
