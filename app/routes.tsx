@@ -1,9 +1,13 @@
+import { lazyPage } from './core/navigator/lazy-page.tsx'
 import type { Route } from './core/navigator/route.ts'
 import { plainPage } from './ui/plain-page.tsx'
 
 /** Every page that opens by name. Those that have been built load when they are first opened. */
 export const routes: Route[] = [
-  { name: '/webview', page: plainPage('详情', 'Details') },
+  {
+    name: '/webview',
+    page: lazyPage(() => import('./content/web-page/web-view-page.tsx'), 'WebViewPage'),
+  },
   { name: '/category-manager', page: plainPage('频道管理', 'Channels'), motion: 'zoom' },
   { name: '/', page: plainPage('Tidewell', 'Tidewell'), motion: 'none' },
   { name: '/home', page: plainPage('Tidewell', 'Tidewell'), motion: 'none' },

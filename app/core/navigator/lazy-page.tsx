@@ -3,8 +3,11 @@ import { text } from '../language.ts'
 import css from './lazy-page.module.css'
 import { QvNavigator } from './navigator.ts'
 
-/** A page whose code is loaded when it is first opened. */
-export function lazyPage(load: () => Promise<ComponentType>): ComponentType {
+/** A page, by its module and its name there, whose code is loaded when it is first opened. */
+export function lazyPage<Name extends string>(
+  load: () => Promise<Record<Name, ComponentType>>,
+  name: Name,
+): ComponentType {
   let Page: ComponentType | undefined
 
   return function LazyPage() {
@@ -14,8 +17,8 @@ export function lazyPage(load: () => Promise<ComponentType>): ComponentType {
     const open = () => {
       setFailed(false)
       load().then(
-        (page) => {
-          Page = page
+        (module) => {
+          Page = module[name]
           setLoaded(true)
         },
         () => setFailed(true),
