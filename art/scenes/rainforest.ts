@@ -29,7 +29,7 @@ function waterfall() {
   const roll = dice(4)
   const spray = Array.from(
     { length: 26 },
-    () =>
+    (_, i) =>
       `<circle cx="${n(184 + (i / 25 - 0.5) * 124)}" cy="${n(292 + roll(-5, 5) - Math.sin((i / 25) * Math.PI) * 10)}" r="${n(6 + Math.sin((i / 25) * Math.PI) * roll(6, 12))}"/>`,
   )
   return `
