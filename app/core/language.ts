@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx'
-import { QvStorage } from './storage.ts'
+import { StoredChoice } from './stored-choice.ts'
 
 export type AppLanguageMode = 'system' | 'zh' | 'en'
 export type Locale = 'zh' | 'en'
 
-const key = 'app_language_mode'
+const stored = new StoredChoice('app_language_mode')
 const modes: AppLanguageMode[] = ['system', 'zh', 'en']
 
 /** The user's language mode and the language that follows from it. */
@@ -12,15 +12,14 @@ class Language {
   mode: AppLanguageMode = 'zh'
   deviceLocales: readonly string[] = []
   #attached = false
-  #writing: Promise<unknown> = Promise.resolve()
 
   constructor() {
     makeAutoObservable(this)
   }
 
   load() {
-    const stored = QvStorage.get(key, 'text')
-    this.mode = modes.find((mode) => mode === stored) ?? 'zh'
+    const kept = stored.read()
+    this.mode = modes.find((mode) => mode === kept) ?? 'zh'
   }
 
   /** Follows the device's languages, which matter in the mode `system`. */
@@ -35,11 +34,9 @@ class Language {
     return this.mode === 'system' ? resolveDeviceList(this.deviceLocales) : this.mode
   }
 
-  /** Takes effect at once; the writes follow each other, so that the last mode set is the one kept. */
   setMode(mode: AppLanguageMode) {
     this.mode = mode
-    this.#writing = this.#writing.then(() => this.mode === mode && QvStorage.set(key, mode))
-    return this.#writing
+    return stored.keep(mode)
   }
 }
 
