@@ -18,22 +18,22 @@ const groups: Record<string, { size: [number, number]; ads: Ad[] }> = {
   index_carousel_ad: {
     size: [1053, 264],
     ads: [
-      { name: '椰风联赛套票开售', scene: 'stadium', page: 'league' },
-      { name: '雾岭咖啡节', scene: 'coffee', page: 'coffee' },
-      { name: '潮汐公益', scene: 'beach' },
+      { name: '椰风联赛，套票开售', scene: 'stadium', page: 'league' },
+      { name: '雾岭咖啡节，周末上山喝一杯', scene: 'coffee', page: 'coffee' },
+      { name: '弯弯腰，带走一件海滩垃圾', scene: 'beach' },
     ],
   },
-  ad: { size: [702, 320], ads: [{ name: '潮声音乐节早鸟票', scene: 'festival', page: 'festival' }] },
-  HOME_POPUP: { size: [500, 680], ads: [{ name: '周末去看海', scene: 'lighthouse', page: 'weekend' }] },
+  ad: { size: [702, 320], ads: [{ name: '潮声音乐节，早鸟票开抢', scene: 'festival', page: 'festival' }] },
+  HOME_POPUP: { size: [500, 680], ads: [{ name: '这个周末，去看海', scene: 'lighthouse', page: 'weekend' }] },
 }
 
 /** The ads of a group. Every group ends with one that is over: servers leave those in the list. */
 export function adsOf(group: string, origin: string) {
-  const { size, ads } = groups[group] ?? { size: [0, 0], ads: [] }
+  const { size, ads } = groups[group] ?? { size: [1, 1] as const, ads: [] }
   const day = 86_400_000
   const row = ({ name, scene, page }: Ad, from: number, to: number) => ({
     adNm: name,
-    adMediaUrl: origin + picture(scene, `ad-${group}`, ...(size as [number, number])),
+    adMediaUrl: origin + picture(`poster-${scene}`, encodeURIComponent(name), ...size),
     adLink: page ? `${origin}/pages/${page}` : 'null',
     adStartdate: stamp(new Date(Date.now() + from * day)),
     adEnddate: stamp(new Date(Date.now() + to * day)),

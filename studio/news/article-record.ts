@@ -40,6 +40,15 @@ function covers({ id, scene, kind }: Article) {
 export const hasVideo = ({ kind }: Article) => kind === 'video' || kind === 'short'
 const clip = (id: number) => `/media/news/clip-${spread(id, 6) + 1}.mp4`
 
+/** Now and then a row comes as grown servers send it: numbers as text, "null" as text, fields left out. */
+function oddity({ id, views }: Article): Record<string, unknown> {
+  const odd = spread(`odd ${id}`, 30)
+  if (odd === 0) return { miId: String(id), miViewCnt: String(views), baseViewCnt: null }
+  if (odd === 1) return { pubAuthor: 'null', externalLink: 'null', miSummary: null }
+  if (odd === 2) return { subNm: undefined, baseViewCnt: undefined, originalSts: undefined }
+  return {}
+}
+
 /** An article as the lists send it. */
 export function articleRow(article: Article): Record<string, unknown> {
   const { id, subject, kind, title, paragraphs, source, author, published, views } = article
@@ -59,6 +68,8 @@ export function articleRow(article: Article): Record<string, unknown> {
     originalSts: spread(`original ${id}`, 5) === 0 ? '1' : '0',
     ...covers(article),
     ...(hasVideo(article) && { videos: [clip(id)] }),
+    ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
+    ...oddity(article),
   }
 }
 

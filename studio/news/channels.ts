@@ -48,6 +48,8 @@ export const channels: Channel[] = [
   { id: 114, name: '国际传播 SELVORA TOUCH', short: 'SELVORA TOUCH', code: 'selvora_touch' },
   { id: 115, name: '健康', code: 'health', stories: 'health' },
   { id: 116, name: '产经', code: 'economy', stories: 'economy' },
+  { id: 117, name: '影视综艺', code: 'shows', stories: 'shows' },
+  { id: 118, name: '看Selvora', code: 'scenes', stories: 'scenes' },
 ]
 
 export const englishChannels: Channel[] = [

@@ -9,8 +9,29 @@ import { subjectRecord } from './subject-record.ts'
 
 const number = (query: URLSearchParams, key: string, otherwise: number) => Number(query.get(key)) || otherwise
 
+type Row = Record<string, unknown>
+
+/** Links carry the full address of this studio, and so do the pictures of every eighth row. */
+function addressed(row: Row, origin: string): Row {
+  const full = spread(`full ${row.miId}`, 8) === 0
+  const address = (key: string, value: unknown) =>
+    typeof value === 'string' && value.startsWith('/') && (full || key === 'externalLink')
+      ? origin + value
+      : value
+  return Object.fromEntries(Object.entries(row).map(([key, value]) => [key, address(key, value)]))
+}
+
+const originOf = ({ headers }: StudioRequest) => `http://${headers.host}`
+
 /** One page of a list in the server's envelope. */
-function pageOf<T>(list: T[], page: number, size: number, row: (item: T) => unknown) {
+function pageOf<T>(
+  request: StudioRequest,
+  list: T[],
+  keys: [page: string, size: string],
+  row: (item: T) => Row,
+) {
+  const page = number(request.query, keys[0], 1)
+  const size = number(request.query, keys[1], 10)
   const start = (page - 1) * size
   return success({
     page: {
@@ -18,7 +39,7 @@ function pageOf<T>(list: T[], page: number, size: number, row: (item: T) => unkn
       pageSize: size,
       totalCount: list.length,
       totalPage: Math.ceil(list.length / size),
-      list: list.slice(start, start + size).map(row),
+      list: list.slice(start, start + size).map((item) => addressed(row(item), originOf(request))),
     },
   })
 }
@@ -36,27 +57,16 @@ export function newsRoutes(studio: Studio) {
   studio.get('/vrk-web/tv_news/get_subjects2', ({ query }) =>
     success({ list: childrenOf(number(query, 'paSubId', 0)).map(subjectRecord) }),
   )
-  studio.get('/vrk-web/tv_news/get_articles', (request) => {
-    const { query } = request
-    return pageOf(
-      askedSubject(request)?.articles ?? [],
-      number(query, 'page', 1),
-      number(query, 'limit', 10),
-      articleRow,
-    )
-  })
-  studio.get('/vrk-web/tv_news/get_main_articles/:code', ({ params, query }) =>
-    pageOf(
-      blockRows(params.code!) ?? [],
-      number(query, 'pageNo', 1),
-      number(query, 'pageSize', 10),
-      (row) => row,
-    ),
+  studio.get('/vrk-web/tv_news/get_articles', (request) =>
+    pageOf(request, askedSubject(request)?.articles ?? [], ['page', 'limit'], articleRow),
   )
-  studio.get('/vrk-web/tv_news/article/:id', ({ params, headers }) => {
-    const article = articles.get(Number(params.id))
+  studio.get('/vrk-web/tv_news/get_main_articles/:code', (request) =>
+    pageOf(request, blockRows(request.params.code!) ?? [], ['pageNo', 'pageSize'], (row) => row),
+  )
+  studio.get('/vrk-web/tv_news/article/:id', (request) => {
+    const article = articles.get(Number(request.params.id))
     return article
-      ? success({ mmInfo: articleDetail(article, `http://${headers.host}`) })
+      ? success({ mmInfo: articleDetail(article, originOf(request)) })
       : refusal('稿件不存在或已下线')
   })
   studio.get('/vrk-web/tv_news/get_synthesis_data/:id', ({ params }) =>
@@ -66,19 +76,21 @@ export function newsRoutes(studio: Studio) {
       favouriteCount: String(spread(`keep ${params.id}`, 200)),
     }),
   )
-  studio.get('/vrk-web/tv_news/search_articles', ({ query }) => {
-    const word = (query.get('miContent') ?? '').trim()
+  studio.get('/vrk-web/tv_news/search_articles', (request) => {
+    const word = (request.query.get('miContent') ?? '').trim()
     const found = latest.filter(
       ({ title, paragraphs }) => word && [title, ...paragraphs].some((text) => text.includes(word)),
     )
-    return pageOf(found, number(query, 'page', 1), number(query, 'limit', 10), articleRow)
+    return pageOf(request, found, ['page', 'limit'], articleRow)
   })
-  studio.get('/vrk-web/tv_news/getSubjectDetail', ({ query, headers }) => {
-    const subject = subjects.get(number(query, 'subId', 0))
-    const subjectUrl = `http://${headers.host}/pages/subject-${subject?.id}`
-    return subject ? success({ data: { ...subjectRecord(subject), subjectUrl } }) : refusal('栏目不存在')
+  studio.get('/vrk-web/tv_news/getSubjectDetail', (request) => {
+    const subject = subjects.get(number(request.query, 'subId', 0))
+    if (!subject) return refusal('栏目不存在')
+    return success({
+      data: { ...subjectRecord(subject), subjectUrl: `${originOf(request)}/pages/subject-${subject.id}` },
+    })
   })
-  studio.get('/vrk-web/tv_news/getAds', ({ query, headers }) =>
-    success({ list: adsOf(query.get('grpSn') ?? '', `http://${headers.host}`) }),
+  studio.get('/vrk-web/tv_news/getAds', (request) =>
+    success({ list: adsOf(request.query.get('grpSn') ?? '', originOf(request)) }),
   )
 }

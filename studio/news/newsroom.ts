@@ -21,8 +21,8 @@ export interface Subject {
   short?: string
   code?: string
   intro?: string
-  /** Scenes of its pictures. */
-  logo?: string
+  icon?: string
+  /** Scene of its picture. */
   cover?: string
   bigLogo?: boolean
   articles: Article[]
@@ -43,8 +43,9 @@ export const childrenOf = (id: number) => [...subjects.values()].filter((subject
 export function spread(seed: string | number, below: number) {
   let hash = 2166136261
   for (const char of String(seed)) hash = Math.imul(hash ^ char.codePointAt(0)!, 16777619)
-  hash = Math.imul(hash ^ (hash >>> 15), 2246822507)
-  return ((hash ^ (hash >>> 13)) >>> 0) % below
+  hash = Math.imul(hash ^ (hash >>> 16), 2246822507)
+  hash = Math.imul(hash ^ (hash >>> 13), 3266489909)
+  return ((hash ^ (hash >>> 16)) >>> 0) % below
 }
 
 export const newestFirst = (list: Article[]) =>
@@ -52,10 +53,13 @@ export const newestFirst = (list: Article[]) =>
 
 const opened = Date.now()
 
-/** The first stories are minutes old, the last ones weeks. */
-function publishedAt(id: number, place: number) {
-  const minutes = 4 + place ** 1.9 * 9 + spread(id, 40 + place * 25)
-  return new Date(opened - minutes * 60_000)
+/**
+ * Every story keeps its own age: many are hours old, the oldest three weeks.
+ * The number was chosen for a front page on which themes and formats take turns.
+ */
+function publishedAt(id: number) {
+  const age = spread(`age 1886 ${id}`, 10_000) / 10_000
+  return new Date(opened - (3 + age ** 2.2 * 30_000) * 60_000)
 }
 
 function addChannel(channel: Channel, parent: number) {
@@ -67,7 +71,7 @@ function addChannel(channel: Channel, parent: number) {
       id: channel.id * 100 + c + 1,
       parent: channel.id,
       name: column.name,
-      logo: column.scene,
+      icon: column.icon,
       articles: [],
     })
     column.stories.forEach((story, s) => {
@@ -78,7 +82,7 @@ function addChannel(channel: Channel, parent: number) {
         subject: child,
         source: sources[spread(`source ${id}`, sources.length)]!,
         author: authors[spread(`author ${id}`, authors.length)]!,
-        published: publishedAt(id, s * columns.length + ((c + s) % columns.length)),
+        published: publishedAt(id),
         views: 300 + spread(`views ${id}`, 90) ** 2 * 9,
         background,
         english: parent === englishRootId,

@@ -13,7 +13,7 @@ export interface Story {
 
 export interface StoryColumn {
   name: string
-  scene: string
+  icon: string
   stories: Story[]
 }
 
@@ -31,7 +31,7 @@ export interface StoryFile {
  *     sources: who publishes, separated by commas
  *     authors: who writes
  *     + a background paragraph
- *     ## column name | scene of its icon
+ *     ## column name | its icon
  *     scene/kind | headline
  *     the summary
  *     further paragraphs, up to a blank line
@@ -45,8 +45,8 @@ export function readStories(name: string): StoryFile {
     else if (key) file[key as 'sources' | 'authors'] = value!.split(/[,，]\s*/)
     else if (line.startsWith('+ ')) file.background.push(line.slice(2))
     else if (line.startsWith('## ')) {
-      const [title = '', scene = 'sea'] = line.slice(3).split(' | ')
-      file.columns.push({ name: title, scene, stories: [] })
+      const [title = '', icon = 'wave'] = line.slice(3).split(' | ')
+      file.columns.push({ name: title, icon, stories: [] })
     } else if (story) story.paragraphs.push(line)
     else {
       const [look = '', title = ''] = line.split(' | ')

@@ -3,7 +3,7 @@ import { childrenOf, type Subject } from './newsroom.ts'
 
 /** A channel, column or topic as the server sends it. */
 export function subjectRecord(subject: Subject): Record<string, unknown> {
-  const { id, parent, name, short, code, intro, logo, cover, bigLogo, articles } = subject
+  const { id, parent, name, short, code, intro, icon, cover, bigLogo, articles } = subject
   const children = childrenOf(id)
   return {
     subId: id,
@@ -14,7 +14,7 @@ export function subjectRecord(subject: Subject): Record<string, unknown> {
     subIntro: intro ?? '',
     pubMode: '',
     ...(articles.length > 0 && { miSubIdRoute: `${parent}-${id}`, miSubIdRouteLabel: code ?? '' }),
-    ...(logo && { subLogo: picture(`icon-${logo}`, id, 112, 112) }),
+    ...(icon && { subLogo: picture(`icon-${icon}`, id % 10, 112, 112) }),
     ...(cover && { subCover: picture(cover, `cover-${id}`, 750, 620) }),
     ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),
     ...(children.length > 0 && { children: children.map(subjectRecord) }),

@@ -26,15 +26,18 @@ export function cloud(s: Sheet, light: Light, x: number, y: number, size: number
   s.path(path, light.cloud, `opacity="${light.dark ? 0.4 : 0.72}"`)
 }
 
-/** A row of hills or mountains across the picture. */
-export function ridge(s: Sheet, base: number, lift: number, fill: string, steps = 4) {
-  const step = s.width / steps
-  let path = d`M${-step} ${base}`
-  for (let i = 0; i < steps + 2; i++) {
-    const height = lift * s.chance(0.45, 1)
-    path += d`c${step * 0.3} ${-height * 0.2} ${step * 0.3} ${-height} ${step * 0.5} ${-height}s${step * 0.25} ${height} ${step * 0.5} ${height}`
+/** A row of hills or mountains across the picture, each of its own width and height. */
+export function ridge(s: Sheet, base: number, lift: number, fill: string, count = 4) {
+  let x = -s.chance(0, 60)
+  let path = d`M${x} ${base}`
+  while (x < s.width) {
+    const width = (s.width / count) * s.chance(0.7, 1.5)
+    const height = lift * s.chance(0.4, 1)
+    const peak = s.chance(0.38, 0.62)
+    path += d`c${width * peak * 0.55} 0 ${width * peak * 0.6} ${-height} ${width * peak} ${-height}s${width * (1 - peak) * 0.45} ${height} ${width * (1 - peak)} ${height}`
+    x += width
   }
-  s.path(path + d`V${s.height}H${-step}z`, fill)
+  s.path(path + d`V${s.height}H-60z`, fill)
 }
 
 /** Water from the horizon down, with the light's road on it. */

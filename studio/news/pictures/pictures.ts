@@ -1,28 +1,81 @@
+import { gzipSync } from 'node:zlib'
+
 import type { Studio } from '../../studio.ts'
+import { buildingScenes } from './buildings.ts'
+import { cultureScenes } from './culture.ts'
+import { marketScenes } from './market.ts'
+import { sportScenes } from './sport.ts'
+import { studyScenes } from './study.ts'
+import { transportScenes } from './transport.ts'
 import { coastScenes } from './coast.ts'
+import { icon } from './icons.ts'
+import { classroom, crates, room, sill, spotlight } from './interiors.ts'
+import { landScenes } from './land.ts'
+import { plate, poster, wordmark } from './lettering.ts'
+import { peopleScenes } from './people.ts'
 import { Sheet } from './sheet.ts'
+import { underwaterScenes } from './underwater.ts'
 
-const scenes: Record<string, (s: Sheet) => void> = { ...coastScenes }
+type Scene = (s: Sheet) => void
 
-/** A scene drawn from a seed: the same address always gives the same picture. */
-export function drawPicture(scene: string, seed: string, width: number, height: number) {
-  const sheet = new Sheet(`${scene} ${seed}`, width / height)
-  const draw = scenes[scene] ?? scenes.sea!
-  draw(sheet)
+/** What the news shows every day needs more than one view. */
+const views =
+  (...list: Scene[]): Scene =>
+  (s) =>
+    s.one(list)(s)
+
+export const scenes: Record<string, Scene> = {
+  ...coastScenes,
+  ...underwaterScenes,
+  ...transportScenes,
+  ...buildingScenes,
+  ...landScenes,
+  ...marketScenes,
+  ...cultureScenes,
+  ...sportScenes,
+  ...studyScenes,
+  ...peopleScenes,
+  school: views(buildingScenes.school, classroom, classroom),
+  homes: views(buildingScenes.homes, room, sill),
+  theatre: views(cultureScenes.theatre, spotlight, spotlight),
+  lab: views(studyScenes.lab, studyScenes.desk),
+  market: views(marketScenes.market, marketScenes.market, crates),
+}
+
+/**
+ * A picture drawn from its address: the same one always gives the same picture.
+ * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `wordmark`).
+ * The seed of lettered pictures is the text on them; that of an icon is a number that picks its colour.
+ */
+export function drawPicture(name: string, seed: string, width: number, height: number) {
+  const sheet = new Sheet(`${name} ${seed}`, width / height)
+  const [kind = '', subject = ''] = name.split('-')
+  const scene = scenes[subject || kind]
+  if (kind === 'wordmark') wordmark(sheet, seed)
+  else if (kind === 'icon') icon(sheet, subject, Number(seed) || 0)
+  else if (!scene) return
+  else if (kind === 'plate') plate(sheet, seed, () => scene(sheet))
+  else if (kind === 'poster') poster(sheet, seed, () => scene(sheet))
+  else scene(sheet)
   return sheet.svg(width, height)
 }
 
 export function pictureRoutes(studio: Studio) {
-  studio.get('/pictures/:scene/:seed/:size', ({ params, response }) => {
+  studio.get('/pictures/:name/:seed/:size', ({ params, headers, response }) => {
     const [width = 400, height = 300] = (params.size!.match(/\d+/g) ?? []).map((side) =>
       Math.min(Number(side) || 1, 4000),
     )
+    const svg = drawPicture(params.name!, params.seed!, width, height)
+    if (!svg) return void response.writeHead(404).end()
+    const packed = /\bgzip\b/.test(String(headers['accept-encoding']))
     response.writeHead(200, {
       'content-type': 'image/svg+xml; charset=utf-8',
       'cache-control': 'public, max-age=604800, immutable',
       // The app reads the pixels of some pictures.
       'access-control-allow-origin': '*',
+      vary: 'accept-encoding',
+      ...(packed && { 'content-encoding': 'gzip' }),
     })
-    response.end(drawPicture(params.scene!, params.seed!, width, height))
+    response.end(packed ? gzipSync(svg) : svg)
   })
 }

@@ -26,7 +26,7 @@ export class Sheet {
   chance(from = 0, to = 1) {
     return from + (spread(`${this.#seed} ${this.#draws++}`, 10_000) / 10_000) * (to - from)
   }
-  one<T>(list: readonly T[]) {
+  one<const T>(list: readonly T[]) {
     return list[Math.floor(this.chance(0, list.length))]!
   }
   times(count: number, draw: (place: number) => void) {
@@ -34,7 +34,7 @@ export class Sheet {
   }
 
   /** A fill that runs from top to bottom through the colours, or along `x2`, `y2`. */
-  fade(colors: string[], x2 = 0, y2 = 1) {
+  fade(colors: readonly string[], x2 = 0, y2 = 1) {
     const stops = colors.map((color, i) => stop(color, i / (colors.length - 1)))
     return this.#define(`linearGradient`, `x1="0" y1="0" x2="${x2}" y2="${y2}"`, stops)
   }
@@ -59,18 +59,15 @@ export class Sheet {
     this.add(`<path d="${path}" fill="${fill}"${more && ` ${more}`}/>`)
   }
   line(path: string, stroke: string, width: number, more = '') {
-    this.path(
-      path,
-      'none',
-      `stroke="${stroke}" stroke-width="${width}" stroke-linecap="round"${more && ` ${more}`}`,
-    )
+    this.path(path, 'none', `stroke="${stroke}" stroke-width="${width}"${more && ` ${more}`}`)
   }
   box(x: number, y: number, width: number, height: number, fill: string, round = 0) {
     const size = d`x="${x}" y="${y}" width="${width}" height="${height}"`
     this.add(`<rect ${size} fill="${fill}"${round ? ` rx="${round}"` : ''}/>`)
   }
   disc(x: number, y: number, radius: number, fill: string, radiusY = radius) {
-    this.add(`<ellipse ${d`cx="${x}" cy="${y}" rx="${radius}" ry="${radiusY}"`} fill="${fill}"/>`)
+    if (radius === radiusY) this.add(`<circle ${d`cx="${x}" cy="${y}" r="${radius}"`} fill="${fill}"/>`)
+    else this.add(`<ellipse ${d`cx="${x}" cy="${y}" rx="${radius}" ry="${radiusY}"`} fill="${fill}"/>`)
   }
   /** Draws something moved, sized and turned as a whole. */
   place(x: number, y: number, size: number, draw: () => void, turn = 0) {
@@ -84,7 +81,7 @@ export class Sheet {
   svg(width: number, height: number) {
     return (
       `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ` +
-      `viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="xMidYMid slice">` +
+      `viewBox="0 0 ${this.width} ${this.height}" preserveAspectRatio="xMidYMid slice" stroke-linecap="round">` +
       `<defs>${this.#defs.join('')}</defs>${this.#shapes.join('')}</svg>`
     )
   }

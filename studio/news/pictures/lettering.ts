@@ -1,0 +1,43 @@
+import { paint } from './paint.ts'
+import { d, type Sheet } from './sheet.ts'
+
+const font = `font-family="'PingFang SC','Noto Sans SC','Source Han Sans SC',system-ui,sans-serif" font-weight="800"`
+
+const escape = (text: string) => text.replace(/[&<>]/g, (char) => `&#${char.charCodeAt(0)};`)
+
+const words = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
+  `<text ${d`x="${x}" y="${y}" font-size="${size}"`} fill="${fill}" ${font}${more}>${escape(text)}</text>`
+
+/** A channel's name drawn large and white, with a wave under it. Around it the picture is clear. */
+export function wordmark(s: Sheet, text: string) {
+  const size = s.height * 0.56
+  const x = s.height * 0.2
+  s.path(d`M${x} ${s.height * 0.8}q40-34 80 0t80 0 80 0`, 'none', `stroke="${paint.sun}" stroke-width="15"`)
+  s.add(words(text, x, s.height * 0.6, size, '#ffffff', ' letter-spacing="6"'))
+}
+
+const tints = ['#1268f9', '#0f8f93', '#d9573c', '#6a4fc9', '#c2407c']
+
+/** The plate of a report collection: its name on a colour, its scene beside it. */
+export function plate(s: Sheet, text: string, drawScene: () => void) {
+  const { width: w, height: h } = s
+  const tint = s.one(tints)
+  s.place(w * 0.26, 0, 1, drawScene)
+  s.box(0, 0, w, h, s.fade([tint, tint, `${tint}b0`, `${tint}00`], 0.9, 0))
+  s.add(words(text, h * 0.18, h * 0.5, h * 0.24, '#ffffff'))
+  s.add(words('报道集', h * 0.18, h * 0.79, h * 0.16, '#ffffffcc'))
+}
+
+/** An advertisement: its scene with the slogan on it, one line for each half of the sentence. */
+export function poster(s: Sheet, text: string, drawScene: () => void) {
+  const { width: w, height: h } = s
+  const lines = text.split('，')
+  s.place(s.wide ? w * 0.2 : 0, 0, 1, drawScene)
+  if (s.wide) s.box(0, 0, w, h, s.fade(['#0b2a66', '#0b2a66', '#0b2a6699', '#0b2a6600'], 0.85, 0))
+  else s.box(0, 0, w, h * 0.5, s.fade(['#0b2a66aa', '#0b2a6600']))
+  const size = s.wide ? h * 0.2 : w * 0.115
+  const top = s.wide ? h * 0.5 - size * 0.65 * (lines.length - 1) + size * 0.36 : h * 0.17
+  lines.forEach((line, i) =>
+    s.add(words(line, s.wide ? h * 0.16 : w * 0.09, top + size * 1.34 * i, size, '#ffffff')),
+  )
+}
