@@ -51,14 +51,18 @@ class Navigator {
     return this.#routes.has(name)
   }
 
-  /** Opens a page and answers what it hands back. The page that is on top already is not opened again. */
-  async push(name: string, args?: unknown): Promise<any> {
-    return name === this.currentRoute ? undefined : this.#open(name, args)?.result
+  needsAccount(name: string) {
+    return this.#routes.get(name)?.account ?? false
+  }
+
+  /** Opens a page and answers what it hands back. The page that is on top is only opened `again` if asked to. */
+  async push(name: string, args?: unknown, { again = false } = {}): Promise<any> {
+    return name === this.currentRoute && !again ? undefined : this.#open(name, args)?.result
   }
 
   /** Opens an address in the in-app web page, also above another one. */
   async openWebView(title: string, url: string): Promise<any> {
-    return this.#open('/webview', { title, url })?.result
+    return this.push('/webview', { title, url }, { again: true })
   }
 
   launchWebView(title: string, url: string) {

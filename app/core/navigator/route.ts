@@ -8,6 +8,8 @@ export interface Route {
   motion?: Motion
   /** Runs before the page is built. */
   binding?: () => void
+  /** Only for signed-in users: a link from a server opens it after the sign-in. */
+  account?: boolean
 }
 
 /** A route argument as a map; anything else counts as an empty one. */

@@ -1,0 +1,28 @@
+import { fieldText } from '../core/field-text.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { isWebAddress } from '../core/server-link.ts'
+import { RepeatGuard } from '../core/repeat-guard.ts'
+import { QvToast } from '../core/toast.ts'
+
+interface ArticleTarget {
+  id: string
+  title?: string
+  externalLink?: string
+  shareUrl?: string
+  coverUrl?: string
+  authorUid?: string
+}
+
+const repeats = new RepeatGuard(800)
+
+/** The one way to an article: its page, or the web address that stands in for it. */
+export function openArticleDetail(target: ArticleTarget) {
+  const { title = '', shareUrl = '', coverUrl = '', authorUid = '' } = target
+  const id = fieldText(target.id)
+  const link = target.externalLink?.trim() ?? ''
+  const isLink = isWebAddress(link)
+  if (!isLink && !id) return QvToast.show('稿件暂时无法打开')
+  if (repeats.isRepeat(`${isLink ? link : id}|${authorUid}`)) return
+  if (isLink) void QvNavigator.openWebView(title, link)
+  else void QvNavigator.push('/article-detail', { id, remote: false, title, shareUrl, coverUrl, authorUid })
+}

@@ -1,0 +1,118 @@
+import { openArticleDetail } from '../article/open-article-detail.ts'
+import { firstText } from '../core/field-text.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { orStr } from '../core/number.ts'
+import { RepeatGuard } from '../core/repeat-guard.ts'
+import { QvOpenApp, QvOpenWeixin } from '../services/open-app.ts'
+
+/** An item of any list or carousel, as the server sent it. */
+type Item = Record<string, unknown>
+
+const pick = (item: Item, ...keys: string[]) => orStr(keys.map((key) => item[key]))
+const lower = (value: unknown) =>
+  String(value ?? '')
+    .trim()
+    .toLowerCase()
+
+export const QvClickArticle = {
+  open(item: Item) {
+    openArticleDetail({
+      id: firstText([item.id, item.fkId, item.miId].map((id) => (lower(id) === '0' ? '' : id))),
+      title: pick(item, 'title', 'miLtitle'),
+      externalLink: pick(item, 'externalLink'),
+      shareUrl: pick(item, 'url', 'articleWebUrl'),
+      coverUrl: pick(item, 'mmNewCover', 'miCover', 'miCover43', 'thumb'),
+    })
+  },
+}
+
+/** Carousel, flash-card, headline and block items, which name the kind of their target. */
+export const QvClickBlock = {
+  open(item: Item) {
+    const otherLink = asObject(item.otherLink)
+    switch (lower(item.linkType)) {
+      case '':
+        return QvClickArticle.open(item)
+      case 'category': {
+        const id = pick(item, 'fkId', 'id', 'subId')
+        const name = pick(item, 'miLtitle', 'name', 'title') || pick(otherLink, 'subNm')
+        if (id) QvClickCategory.open({ ...otherLink, ...item, id, fkId: id, name })
+        return
+      }
+      case 'topic':
+        return openTopic(pick(item, 'fkId', 'subId', 'id'), {
+          title: pick(item, 'miLtitle', 'title', 'name') || pick(otherLink, 'subNm'),
+          cover: pick(item, 'mmNewCover', 'miCover', 'cover', 'thumb') || pick(otherLink, 'subCover'),
+          desc: pick(item, 'desc', 'summary') || pick(otherLink, 'subIntro'),
+        })
+      case 'live':
+        return openLive(pick(otherLink, 'liveSubjectId') || pick(item, 'liveSubjectId'))
+    }
+  },
+
+  /** Opens the raw item; without one, what little is known of it. */
+  openRawOrFallback(id: string, raw: Item, title: string, externalLink = '') {
+    const known = { fkId: id, id, miLtitle: title, externalLink }
+    QvClickBlock.open(Object.keys(raw).length ? raw : known)
+  },
+}
+
+const channelTaps = new RepeatGuard(800)
+
+/** Categories and child columns: their external link, or else their page. */
+export const QvClickCategory = {
+  open(item: Item) {
+    const link = asObject(item.externalLink)
+    const type = lower(link.type)
+    if (!type) return openChannelPage(item)
+    const value = pick(link, 'value').trim()
+    if (!value) return
+    const title = pick(link, 'title') || pick(item, 'subNm', 'name', 'title', 'miLtitle')
+    switch (type) {
+      case 'article':
+        return openArticleDetail({ id: value })
+      case 'topic':
+        return openTopic(value, {
+          title,
+          cover:
+            pick(link, 'cover') || pick(item, 'subCover', 'mmNewCover', 'miCover', 'cover', 'thumb', 'logo'),
+          desc: pick(link, 'desc', 'summary') || pick(item, 'subIntro', 'desc', 'summary'),
+        })
+      case 'live':
+        return openLive(value)
+      case 'web':
+        return void QvNavigator.openWebView(title, value)
+      case 'app':
+        return void QvOpenApp.open(value)
+      case 'weixin':
+        return void QvOpenWeixin.open(pick(link, 'url', 'path'), value)
+    }
+  },
+}
+
+function openChannelPage(item: Item) {
+  const id = pick(item, 'id', 'subId', 'fkId')
+  const name = pick(item, 'name', 'subNm', 'subSname', 'title', 'miLtitle')
+  const miSubIdRoute = pick(item, 'miSubIdRoute')
+  if ((!id && !miSubIdRoute) || channelTaps.isRepeat(`${id}|${miSubIdRoute}`)) return
+  const known = Object.entries({ id, name, miSubIdRoute }).filter(([, value]) => value)
+  void QvNavigator.push('/home-livelihood-column', { ...item, ...Object.fromEntries(known) }, { again: true })
+}
+
+function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' | 'desc', string>) {
+  if (id) void QvNavigator.push('/home-topic-detail', { subId: id, id, title, cover, image: cover, desc })
+}
+
+function openLive(liveSubjectId: string) {
+  if (liveSubjectId.trim()) void QvNavigator.push('/live-program', { liveSubjectId: liveSubjectId.trim() })
+}
+
+/** A link that came as an object or as its JSON text. */
+function asObject(value: unknown): Item {
+  try {
+    const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value
+    return parsed && typeof parsed === 'object' && !Array.isArray(parsed) ? (parsed as Item) : {}
+  } catch {
+    return {}
+  }
+}
