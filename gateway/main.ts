@@ -1,4 +1,6 @@
 import { join } from 'node:path'
+import { engineRoad } from './media-engine/engine-road.ts'
+import { socketRoads } from './roads.ts'
 import { startGateway } from './server.ts'
 
 const { PORT = '8420', TIDEWELL_API: api = '', TIDEWELL_HOSTS = '' } = process.env
@@ -10,6 +12,8 @@ function giveUp(reason: string): never {
 
 if (!/^https?:/.test(api) || !URL.canParse(api))
   giveUp('TIDEWELL_API must be the address of the API server, like http://127.0.0.1:8421.')
+
+socketRoads.push(engineRoad(new URL(api)))
 
 try {
   const { port } = await startGateway({

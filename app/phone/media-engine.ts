@@ -1,0 +1,45 @@
+import { BrowserEnginePlayer } from './browser-engine-player.ts'
+import type { EnginePlayer } from './engine-player.ts'
+import { NativeEnginePlayer } from './native-engine-player.ts'
+
+export type { EnginePlayer } from './engine-player.ts'
+
+/** How long the start of the app may wait for the device's engine. */
+const patience = 3000
+
+let initialised: Promise<void> | undefined
+let isNative = false
+/** The connection that proved the engine serves the first player. */
+let first: NativeEnginePlayer | undefined
+
+const newNativePlayer = () =>
+  new NativeEnginePlayer(new URL('/engine', location.href).href.replace(/^http/, 'ws'))
+
+async function findEngine() {
+  const player = newNativePlayer()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise((_, fail) => (timer = setTimeout(fail, patience, new Error('it takes too long'))))
+  try {
+    await Promise.race([player.connect(), late])
+    first = player
+    isNative = true
+  } catch (error) {
+    console.info(`The browser plays the radio, not the native engine: ${(error as Error).message}`)
+    void player.dispose()
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Plays the radio: the device's native engine where there is one, else the browser's audio. */
+export const MediaEngine = {
+  /** Looks for the native engine, once; never fails. */
+  initialise: () => (initialised ??= findEngine()),
+
+  async createPlayer(): Promise<EnginePlayer> {
+    await MediaEngine.initialise()
+    const player = first ?? (isNative ? newNativePlayer() : new BrowserEnginePlayer())
+    first = undefined
+    return player
+  },
+}

@@ -1,0 +1,133 @@
+import type { EngineNews, EngineOrder, EngineState } from './engine-messages.ts'
+import type { Libmpv, MpvEvent } from './libmpv.ts'
+import { pageProperty, streamProtocols } from './page-properties.ts'
+
+const options = {
+  config: 'no',
+  'load-scripts': 'no',
+  ytdl: 'no',
+  terminal: 'no',
+  idle: 'yes',
+  vid: 'no',
+  vo: 'null',
+  // Other demuxers read play lists and edit lists that name further addresses.
+  demuxer: 'lavf',
+  'demuxer-lavf-o': streamProtocols,
+  'audio-fallback-to-null': 'yes',
+}
+
+type Media = 'none' | 'loading' | 'running' | 'finished'
+
+/** One player of the engine: carries out a page's orders and tells how playback goes. */
+export class MpvPlayer {
+  #libmpv: Libmpv
+  #player: unknown
+  #tell: (news: EngineNews) => void
+  #media: Media = 'none'
+  #started = false
+  #paused = false
+  #starved = false
+  #told = ''
+  #lastCommand = 0
+  #replies = new Map<number, (failure?: string) => void>()
+
+  constructor(libmpv: Libmpv, audio: string | undefined, tell: (news: EngineNews) => void) {
+    this.#libmpv = libmpv
+    this.#tell = tell
+    this.#player = libmpv.createPlayer(audio ? { ...options, ao: audio } : options)
+    libmpv.observeFlag(this.#player, 'paused-for-cache')
+    void this.#follow()
+  }
+
+  async obey(order: EngineOrder) {
+    switch (order.order) {
+      case 'property': {
+        const property = pageProperty(order.name, order.value)
+        if (!property) throw new Error(`${order.name} can't be set`)
+        return this.#command('set', ...property)
+      }
+      case 'volume':
+        return this.#command('set', 'volume', String(Math.min(100, Math.max(0, Number(order.volume) || 0))))
+      case 'open':
+        return this.#open(order.url)
+      case 'play':
+        if (this.#media === 'none' || this.#media === 'finished') throw new Error('nothing is open')
+        return this.#pause(false)
+      case 'pause':
+        return this.#pause(true)
+      case 'stop':
+        await this.#command('stop')
+        return this.#enter('none')
+    }
+  }
+
+  async #open(address: string) {
+    const url = new URL(address)
+    if (url.protocol !== 'http:' && url.protocol !== 'https:')
+      throw new Error('only web addresses are played')
+    // Both are queued at once, so that a pause that comes meanwhile has the last word.
+    const loaded = this.#command('loadfile', url.href, 'replace')
+    const resumed = this.#pause(false)
+    await loaded
+    this.#started = false
+    this.#enter('loading')
+    await resumed
+  }
+
+  async #pause(paused: boolean) {
+    await this.#command('set', 'pause', paused ? 'yes' : 'no')
+    this.#paused = paused
+    this.#tellState()
+  }
+
+  #command(...words: string[]) {
+    const id = ++this.#lastCommand
+    return new Promise<void>((done, fail) => {
+      this.#replies.set(id, (failure) => (failure ? fail(new Error(failure)) : done()))
+      this.#libmpv.command(this.#player, id, ...words)
+    })
+  }
+
+  async #follow() {
+    for (;;) {
+      const event = await this.#libmpv.nextEvent(this.#player)
+      if (event.name === 'shutdown') return
+      this.#hear(event)
+    }
+  }
+
+  #hear({ name, id, failure, end, flag }: MpvEvent) {
+    if (name === 'reply') {
+      this.#replies.get(id)?.(failure)
+      this.#replies.delete(id)
+    } else if (name === 'start-file') this.#started = true
+    else if (name === 'playback-restart' && this.#started) this.#enter('running')
+    else if (name === 'property-change') {
+      this.#starved = flag ?? false
+      this.#tellState()
+    }
+    // An end before the start belongs to the media that the last opening replaced.
+    else if (end && this.#started) {
+      this.#enter(end.reason === 'finished' ? 'finished' : 'none')
+      if (end.reason === 'failed') this.#tell({ news: 'error', message: end.message })
+    }
+  }
+
+  #enter(media: Media) {
+    this.#media = media
+    this.#tellState()
+  }
+
+  #tellState() {
+    const open = this.#media === 'loading' || this.#media === 'running'
+    const state: EngineState = {
+      playing: open && !this.#paused,
+      buffering: this.#media === 'loading' || (open && this.#starved),
+      completed: this.#media === 'finished',
+    }
+    const told = JSON.stringify(state)
+    if (told === this.#told) return
+    this.#told = told
+    this.#tell({ news: 'state', state })
+  }
+}
