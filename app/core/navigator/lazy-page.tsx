@@ -3,14 +3,27 @@ import { text } from '../language.ts'
 import css from './lazy-page.module.css'
 import { QvNavigator } from './navigator.ts'
 
-/** A page, by its module and its name there, whose code is loaded when it is first opened. */
-export function lazyPage<Name extends string>(
-  load: () => Promise<Record<Name, ComponentType>>,
-  name: Name,
-): ComponentType {
-  let Page: ComponentType | undefined
+type Load<Name extends string, Props> = () => Promise<Record<Name, ComponentType<Props>>>
 
-  return function LazyPage() {
+/** What shows in place of a view while its code isn't there. */
+export interface Waiting {
+  failed: boolean
+  retry: () => void
+}
+
+/** A page, by its module and its name there, whose code is loaded when it is first opened. */
+export const lazyPage = <Name extends string>(load: Load<Name, object>, name: Name) =>
+  lazyView(load, name, PageWaiting)
+
+/** Any view whose code is loaded when it first shows. */
+export function lazyView<Name extends string, Props extends object>(
+  load: Load<Name, Props>,
+  name: Name,
+  Waits: ComponentType<Waiting>,
+): ComponentType<Props> {
+  let View: ComponentType<Props> | undefined
+
+  return function LazyView(props: Props) {
     const [failed, setFailed] = useState(false)
     const [, setLoaded] = useState(false)
 
@@ -18,22 +31,25 @@ export function lazyPage<Name extends string>(
       setFailed(false)
       load().then(
         (module) => {
-          Page = module[name]
+          View = module[name]
           setLoaded(true)
         },
         () => setFailed(true),
       )
     }
-    useEffect(() => void (Page ?? open()), [])
+    useEffect(() => void (View ?? open()), [])
 
-    if (Page) return <Page />
-    if (!failed) return null
-    return (
-      <div className={css.failed} role="alert">
-        <p>{text('页面加载失败，请重试', 'The page could not be loaded')}</p>
-        <button onClick={open}>{text('重试', 'Try again')}</button>
-        <button onClick={() => QvNavigator.maybePop()}>{text('返回', 'Back')}</button>
-      </div>
-    )
+    return View ? <View {...props} /> : <Waits failed={failed} retry={open} />
   }
+}
+
+function PageWaiting({ failed, retry }: Waiting) {
+  if (!failed) return null
+  return (
+    <div className={css.failed} role="alert">
+      <p>{text('页面加载失败，请重试', 'The page could not be loaded')}</p>
+      <button onClick={retry}>{text('重试', 'Try again')}</button>
+      <button onClick={() => QvNavigator.maybePop()}>{text('返回', 'Back')}</button>
+    </div>
+  )
 }

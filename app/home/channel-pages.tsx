@@ -1,0 +1,63 @@
+import type { ComponentType, ReactElement } from 'react'
+import { lazyView, type Waiting } from '../core/navigator/lazy-page.tsx'
+import type { HomeChannel } from './channels/channel-map.ts'
+import { ComingChannelPage } from './coming-channel-page.tsx'
+import { HomeContentStatus } from './content-status.tsx'
+
+/**
+ * What every page of a channel gets. It is built when it first shows, fills the room below the header,
+ * scrolls by itself, and loads in `usePageBecameActive`. Two style variables tell it of its surroundings:
+ * `--chrome`, the height from the top of the screen to the end of the channel strip, and `--bar-room`,
+ * what it keeps free at its bottom for the tab bar.
+ */
+export interface ChannelPageProps {
+  channel: HomeChannel
+}
+
+type ChannelPage = ComponentType<ChannelPageProps>
+
+const page = <Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name) =>
+  lazyView(load, name, ChannelPageWaiting)
+
+const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
+/** The column page of every channel without a page of its own. */
+const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
+
+/** The channels that have their own page: by layout or, for some, by id. The first that fits counts. */
+const pages: [layout: string, id: string, Page: ChannelPage][] = [
+  ['theatre', '', ComingChannelPage],
+  ['topic', 'channel_topic', ComingChannelPage],
+  ['video', 'channel_video', ComingChannelPage],
+  ['sports', 'channel_sports', PortPage],
+  ['port', 'channel_port', PortPage],
+  ['livelihood', 'channel_livelihood', PortPage],
+  ['education', 'channel_education', PortPage],
+  ['discover', 'channel_selvora_touch', ComingChannelPage],
+  ['politics', 'channel_politics', PortPage],
+  ['tourism', 'channel_tourism', PortPage],
+  ['ocean', 'channel_ocean_south', PortPage],
+]
+
+/** The page of a channel. Its key stays the same as long as the page may keep its state. */
+export function channelPage(channel: HomeChannel, index: number): ReactElement {
+  const { catid, sn, catname, hot, config } = channel
+  const layout = String(config?.layout ?? '')
+  const id = catid || `idx_${index}`
+  if (sn === 'live' || layout === 'live' || catname === '直播') {
+    return <ComingChannelPage key={`live_${id}`} channel={channel} />
+  }
+  if (sn === 'selvora_hao' || layout === 'selvora_hao' || catname === 'Selvora号') {
+    return <ComingChannelPage key="selvora_hao" channel={channel} />
+  }
+  const own = pages.find(([itsLayout, itsId]) => layout === itsLayout || id === itsId)
+  if (own) {
+    const [name, , Page] = own
+    return <Page key={name === 'discover' ? 'selvora_touch' : `${name}_${id}`} channel={channel} />
+  }
+  if (layout === 'news' || hot) return <NewsPage key={`news_${id}`} channel={channel} />
+  return <PortPage key={`channel_${id}`} channel={channel} />
+}
+
+function ChannelPageWaiting({ failed, retry }: Waiting) {
+  return <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />
+}
