@@ -1,5 +1,6 @@
-import { spread, type Article } from './newsroom.ts'
-import type { StoryKind } from './story-file.ts'
+import { type Article } from './newsroom.ts'
+import { spread } from './spread.ts'
+import type { Story, StoryKind } from './story-file.ts'
 
 /** The address of a picture that the studio draws. */
 export const picture = (scene: string, seed: string | number, width: number, height: number) =>
@@ -22,18 +23,24 @@ export function stamp(date: Date) {
   return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
 }
 
-function covers({ id, scene, kind }: Article) {
+/** The picture of an article; a gallery has three. */
+export const pictureOf = ({ id, scenes }: Story & { id: number }, width: number, height: number, place = 0) =>
+  picture(scenes[place % scenes.length]!, place ? `${id}-${place}` : id, width, height)
+
+function covers(article: Article) {
+  const { kind } = article
   if (kind === 'text') return {}
+  // A gallery's three pictures travel in the three fields that otherwise hold the formats of one.
   if (kind === 'gallery') {
-    const [first, second, third] = [0, 1, 2].map((n) => picture(scene, `${id}-${n}`, 480, 320))
+    const [first, second, third] = [0, 1, 2].map((place) => pictureOf(article, 480, 320, place))
     return { miCover: first, miCover43: first, miCover11: second, miCover169: third }
   }
   const wide = kind === 'big' || kind === 'video'
   return {
-    miCover: wide ? picture(scene, id, 720, 370) : picture(scene, id, 400, 300),
-    miCover43: picture(scene, id, 400, 300),
-    miCover11: picture(scene, id, 400, 400),
-    miCover169: picture(scene, id, 640, 360),
+    miCover: wide ? pictureOf(article, 720, 370) : pictureOf(article, 400, 300),
+    miCover43: pictureOf(article, 400, 300),
+    miCover11: pictureOf(article, 400, 400),
+    miCover169: pictureOf(article, 640, 360),
   }
 }
 
@@ -75,22 +82,15 @@ export function articleRow(article: Article): Record<string, unknown> {
 
 /** An article with its text, as its own page asks for it. Pictures in the text carry full addresses. */
 export function articleDetail(article: Article, origin: string): Record<string, unknown> {
-  const { id, scene, kind, title, paragraphs, background, author } = article
+  const { id, kind, title, paragraphs, background, author } = article
   const [lead = '', ...more] = paragraphs
-  const context = background[spread(`context ${id}`, background.length)] ?? ''
-  const figure = (seed: string | number) =>
-    `<p style="text-align:center"><img src="${origin}${picture(scene, seed, 690, 460)}" alt="${title}"></p>`
-  const pictures = kind === 'gallery' ? [0, 1, 2].map((n) => figure(`${id}-${n}`)) : [figure(id)]
-  const [first = '', ...others] = kind === 'text' || hasVideo(article) ? [] : pictures
-  return {
-    ...articleRow(article),
-    miAuthor: author,
-    miContent: [
-      `<p>${lead}</p>`,
-      first,
-      ...more.map((text) => `<p>${text}</p>`),
-      ...others,
-      `<p>${context}</p>`,
-    ].join(''),
+  const start = spread(`context ${id}`, background.length)
+  const context = [background[start], background[(start + 1) % background.length]]
+  const text = [...more, ...context].map((paragraph) => `<p>${paragraph}</p>`)
+  const count = kind === 'text' || hasVideo(article) ? 0 : kind === 'gallery' ? 3 : 1
+  for (let place = 0; place < count; place++) {
+    const source = origin + pictureOf(article, 690, 460, place)
+    text.splice(place * 2, 0, `<p style="text-align:center"><img src="${source}" alt="${title}"></p>`)
   }
+  return { ...articleRow(article), miAuthor: author, miContent: `<p>${lead}</p>${text.join('')}` }
 }

@@ -1,6 +1,6 @@
-import { articleRow, picture } from './article-record.ts'
+import { articleRow, picture, pictureOf } from './article-record.ts'
 import { reports, topics } from './collections.ts'
-import { latest, spread, subjects, type Article, type Subject } from './newsroom.ts'
+import { latest, subjects, type Article, type Subject } from './newsroom.ts'
 
 /** A row of a block: its own id, and the article that it points to. */
 const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
@@ -11,12 +11,15 @@ const pointer = (article: Article, cover?: string): Record<string, unknown> => (
   ...(cover && { mmNewCover: cover }),
 })
 
-const pictured = latest.filter((article) => article.kind !== 'text')
-/** Every nth pictured article from a start, so that the blocks don't repeat each other. */
-const pick = (start: number, step: number, count: number) =>
-  pictured.filter((_, place) => place >= start && (place - start) % step === 0).slice(0, count)
+/** The stories that the editors put forward: the newest large ones, each with a picture of its own kind. */
+const front = latest.filter(
+  ({ kind, scenes }, place) =>
+    kind === 'big' &&
+    latest.findIndex((other) => other.kind === 'big' && other.scenes[0] === scenes[0]) === place,
+)
+const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(article.kind))
 
-const banner = (article: Article) => pointer(article, picture(article.scene, article.id, 750, 375))
+const banner = (article: Article) => pointer(article, pictureOf(article, 750, 375))
 
 /** A row that leads to a subject: what the subject is stands in its link, which is JSON text. */
 const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: string, logo?: string) => ({
@@ -55,19 +58,23 @@ const hotWords = [
   '芒果',
 ]
 
-const blocks: Record<string, () => Record<string, unknown>[]> = {
-  app_index_toutiao: () =>
+/** Every block by its code. Other features add theirs. */
+export const blocks: Record<string, () => Record<string, unknown>[]> = {
+  app_banner_index: () => front.slice(0, 5).map(banner),
+  app_index_toutiao: () => front.slice(5, 8).map((a) => pointer(a)),
+  app_index_shanka: () =>
+    front.slice(8, 14).map((a) => ({ ...pointer(a, pictureOf(a, 720, 480)), introTitle: a.subject.name })),
+  APP_LIST_FLASH_CARD_index: () =>
+    front.slice(8, 14).map((a, i) => ({ ...pointer(a, pictureOf(a, 720, 480)), sortOrder: String(i + 1) })),
+  app_index_kuaixun: () =>
     latest
-      .filter((a) => spread(a.id, 4) === 0)
-      .slice(0, 3)
+      .filter((a) => a.kind === 'text')
+      .slice(0, 6)
       .map((a) => pointer(a)),
-  app_banner_index: () => pick(1, 3, 5).map(banner),
-  app_index_kuaixun: () => latest.slice(0, 6).map((a) => pointer(a)),
-  app_index_jingxuan: () => pick(2, 3, 28).map((a) => pointer(a, picture(a.scene, a.id, 540, 960))),
+  app_index_jingxuan: () => picks.slice(0, 28).map((a) => pointer(a, pictureOf(a, 540, 960))),
   app_topic_list: () => topics.map((topic) => subjectPointer(topic, 'topic')),
   app_index_person: () => reports.map(namePlate),
   app_hot_search: () => hotWords.map((word, i) => ({ miId: 7_800_001 + i, miLtitle: word })),
-  app_index_shanka: () => pick(3, 7, 6).map((a) => pointer(a, picture(a.scene, a.id, 720, 480))),
 }
 
 /** The rows of a block, or nothing when the newsroom has no such block. */

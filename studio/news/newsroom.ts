@@ -1,4 +1,5 @@
 import { channels, englishChannels, englishRootId, rootId, type Channel } from './channels.ts'
+import { spread } from './spread.ts'
 import { readStories, type Story } from './story-file.ts'
 
 export interface Article extends Story {
@@ -22,6 +23,7 @@ export interface Subject {
   code?: string
   intro?: string
   icon?: string
+  link?: string
   /** Scene of its picture. */
   cover?: string
   bigLogo?: boolean
@@ -38,15 +40,6 @@ export function addSubject(subject: Subject) {
 }
 
 export const childrenOf = (id: number) => [...subjects.values()].filter((subject) => subject.parent === id)
-
-/** A fixed number for a text or a number, to vary things without chance. */
-export function spread(seed: string | number, below: number) {
-  let hash = 2166136261
-  for (const char of String(seed)) hash = Math.imul(hash ^ char.codePointAt(0)!, 16777619)
-  hash = Math.imul(hash ^ (hash >>> 16), 2246822507)
-  hash = Math.imul(hash ^ (hash >>> 13), 3266489909)
-  return ((hash ^ (hash >>> 16)) >>> 0) % below
-}
 
 export const newestFirst = (list: Article[]) =>
   list.toSorted((a, b) => +b.published - +a.published || b.id - a.id)
@@ -72,6 +65,7 @@ function addChannel(channel: Channel, parent: number) {
       parent: channel.id,
       name: column.name,
       icon: column.icon,
+      link: column.link,
       articles: [],
     })
     column.stories.forEach((story, s) => {
@@ -107,3 +101,4 @@ export const latest = inEdition(false)
 export const latestEnglish = inEdition(true)
 subjects.get(101)!.articles = latest
 subjects.get(901)!.articles = latestEnglish
+subjects.get(104)!.articles = latest.filter(({ kind }) => kind === 'video' || kind === 'short')

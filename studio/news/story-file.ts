@@ -4,7 +4,8 @@ import { readFileSync } from 'node:fs'
 export type StoryKind = 'cover' | 'text' | 'big' | 'gallery' | 'video' | 'short' | 'audio'
 
 export interface Story {
-  scene: string
+  /** Names of the drawn pictures; a gallery has three. */
+  scenes: string[]
   kind: StoryKind
   title: string
   /** The first paragraph is the summary. */
@@ -14,6 +15,8 @@ export interface Story {
 export interface StoryColumn {
   name: string
   icon: string
+  /** What it opens in place of its own list: a kind and an id, such as "topic 3001". */
+  link?: string
   stories: Story[]
 }
 
@@ -31,8 +34,8 @@ export interface StoryFile {
  *     sources: who publishes, separated by commas
  *     authors: who writes
  *     + a background paragraph
- *     ## column name | its icon
- *     scene/kind | headline
+ *     ## column name | its icon | what it opens, unless its own list
+ *     scene/kind | headline            a gallery: scene+scene+scene/gallery
  *     the summary
  *     further paragraphs, up to a blank line
  */
@@ -45,13 +48,13 @@ export function readStories(name: string): StoryFile {
     else if (key) file[key as 'sources' | 'authors'] = value!.split(/[,，]\s*/)
     else if (line.startsWith('+ ')) file.background.push(line.slice(2))
     else if (line.startsWith('## ')) {
-      const [title = '', icon = 'wave'] = line.slice(3).split(' | ')
-      file.columns.push({ name: title, icon, stories: [] })
+      const [name = '', icon = 'wave', link] = line.slice(3).split(' | ')
+      file.columns.push({ name, icon, link, stories: [] })
     } else if (story) story.paragraphs.push(line)
     else {
       const [look = '', title = ''] = line.split(' | ')
-      const [scene = '', kind = 'cover'] = look.split('/')
-      story = { scene, kind: kind as StoryKind, title, paragraphs: [] }
+      const [names = '', kind = 'cover'] = look.split('/')
+      story = { scenes: names.split('+'), kind: kind as StoryKind, title, paragraphs: [] }
       file.columns.at(-1)!.stories.push(story)
     }
   }

@@ -1,9 +1,15 @@
 import { picture } from './article-record.ts'
 import { childrenOf, type Subject } from './newsroom.ts'
 
+/** Links travel as JSON text. */
+function linkRecord(link: string) {
+  const [type, value] = link.split(' ')
+  return JSON.stringify({ type, value })
+}
+
 /** A channel, column or topic as the server sends it. */
 export function subjectRecord(subject: Subject): Record<string, unknown> {
-  const { id, parent, name, short, code, intro, icon, cover, bigLogo, articles } = subject
+  const { id, parent, name, short, code, intro, icon, link, cover, bigLogo, articles } = subject
   const children = childrenOf(id)
   return {
     subId: id,
@@ -15,6 +21,7 @@ export function subjectRecord(subject: Subject): Record<string, unknown> {
     pubMode: '',
     ...(articles.length > 0 && { miSubIdRoute: `${parent}-${id}`, miSubIdRouteLabel: code ?? '' }),
     ...(icon && { subLogo: picture(`icon-${icon}`, id % 10, 112, 112) }),
+    ...(link && { externalLink: linkRecord(link) }),
     ...(cover && { subCover: picture(cover, `cover-${id}`, 750, 620) }),
     ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),
     ...(children.length > 0 && { children: children.map(subjectRecord) }),

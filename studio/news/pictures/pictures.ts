@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
 import type { Studio } from '../../studio.ts'
@@ -35,6 +36,10 @@ export const scenes: Record<string, Scene> = {
   ...sportScenes,
   ...studyScenes,
   ...peopleScenes,
+  room,
+  sill,
+  spotlight,
+  crates,
   school: views(buildingScenes.school, classroom, classroom),
   homes: views(buildingScenes.homes, room, sill),
   theatre: views(cultureScenes.theatre, spotlight, spotlight),
@@ -77,5 +82,10 @@ export function pictureRoutes(studio: Studio) {
       ...(packed && { 'content-encoding': 'gzip' }),
     })
     response.end(packed ? gzipSync(svg) : svg)
+  })
+  // The picture of the next start: the app keeps it as a file and takes no drawing for it.
+  studio.get('/pictures/welcome.webp', ({ response }) => {
+    response.writeHead(200, { 'content-type': 'image/webp', 'cache-control': 'public, max-age=604800' })
+    response.end(readFileSync(new URL('./welcome.webp', import.meta.url)))
   })
 }

@@ -1,4 +1,4 @@
-import { spread } from '../newsroom.ts'
+import { spread } from '../spread.ts'
 
 /** Rounds the numbers of a path, so that pictures stay small. */
 export function d(texts: TemplateStringsArray, ...numbers: number[]) {
