@@ -2,31 +2,43 @@ import './global.css'
 import { configure } from 'mobx'
 import { createRoot } from 'react-dom/client'
 import { QvApp } from './core/app.tsx'
+import { ClosingPage } from './core/exit/closing-page.tsx'
 import { LaunchTrace } from './core/launch-trace.ts'
+import { SplashWelcomeImage } from './core/launch/splash-welcome-image.ts'
 import { QvNavigator } from './core/navigator/navigator.ts'
 import { followSystemBack } from './core/navigator/system-back.ts'
+import { Preparation } from './core/preparation.ts'
+import { AndroidRootBack } from './phone/android-root-back.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
 import { prepare } from './preparation.ts'
 import { routes } from './routes.tsx'
+import { PermissionRationaleView } from './ui/permission-rationale-banner.tsx'
 
 configure({ enforceActions: 'never' })
 
 LaunchTrace.start()
 LaunchTrace.mark('main')
-void prepare().then(() => LaunchTrace.mark('init-done'))
+void Preparation.begin(prepare).then(() => LaunchTrace.mark('init-done'))
 void warmUp('/assets/app/splash_welcome_full.png').then(() => LaunchTrace.mark('splash-decoded'))
+void SplashWelcomeImage.prepareCachedFile()
 
 const engine = MediaEngine.initialise().catch((error) => console.error(error))
 await new Promise((done) => setTimeout(done, 1000))
 await engine
 LaunchTrace.mark('splash-hold-end')
 
-QvNavigator.start(routes)
 if (import.meta.env.DEV && location.pathname === '/kit') {
   const { KitPage } = await import('./kit/kit-page.tsx')
   QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
-}
-followSystemBack(() => QvNavigator.maybePop())
-createRoot(document.getElementById('app')!).render(<QvApp />)
+} else QvNavigator.start(routes)
+
+const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
+const root = createRoot(document.getElementById('app')!)
+root.render(<QvApp above={<PermissionRationaleView />} />)
 requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))
+
+AndroidRootBack.onFinish(() => {
+  leaveHistory()
+  root.render(<ClosingPage />)
+})

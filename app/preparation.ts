@@ -1,4 +1,5 @@
 import { DeviceIdService } from './core/device-id.ts'
+import { AppExitRuntime } from './core/exit/app-exit-runtime.ts'
 import { QvGrayscale } from './core/grayscale.ts'
 import { QvHttp } from './core/http.ts'
 import { AppLanguage } from './core/language.ts'
@@ -13,6 +14,7 @@ export async function prepare() {
   await runStartupStep('preferred orientation', preferPortrait)
   await runStartupStep('edge-to-edge system UI', applyImmersiveEdgeToEdge)
   await initLocalStorage(openStorage)
+  await runStartupStep('clear explicit exit', AppExitRuntime.noteUiOpened)
   QvNavigator.mainTabIndex = 0
   await QvStorage.remove('main_tab_index')
   await runStartupStep('grayscale preference', () => QvGrayscale.loadFromStorage())

@@ -1,6 +1,11 @@
+import { AppBinding } from './binding.ts'
+import { launchPage } from './core/launch/launch-page.tsx'
 import { lazyPage } from './core/navigator/lazy-page.tsx'
 import type { Route } from './core/navigator/route.ts'
+import { HomePage } from './home/home-page.tsx'
 import { plainPage } from './ui/plain-page.tsx'
+
+const LaunchPage = launchPage(HomePage)
 
 /** Every page that opens by name. Those that have been built load when they are first opened. */
 export const routes: Route[] = [
@@ -9,8 +14,8 @@ export const routes: Route[] = [
     page: lazyPage(() => import('./content/web-page/web-view-page.tsx'), 'WebViewPage'),
   },
   { name: '/category-manager', page: plainPage('频道管理', 'Channels'), motion: 'zoom' },
-  { name: '/', page: plainPage('Tidewell', 'Tidewell'), motion: 'none' },
-  { name: '/home', page: plainPage('Tidewell', 'Tidewell'), motion: 'none' },
+  { name: '/', page: LaunchPage, motion: 'none', binding: AppBinding.dependencies },
+  { name: '/home', page: LaunchPage, motion: 'none' },
   { name: '/ai-assistant', page: plainPage('AI 助手', 'Assistant') },
   { name: '/home-search', page: plainPage('搜索', 'Search') },
   { name: '/home-search-results', page: plainPage('搜索结果', 'Search results') },

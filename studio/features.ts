@@ -1,4 +1,5 @@
 import { configurationRoutes } from './configuration.ts'
+import { deviceRoutes } from './device.ts'
 import { newsRoutes } from './news/news.ts'
 import { Studio } from './studio.ts'
 
@@ -6,6 +7,7 @@ import { Studio } from './studio.ts'
 export function createStudio() {
   const studio = new Studio()
   configurationRoutes(studio)
+  deviceRoutes(studio)
   newsRoutes(studio)
   return studio
 }

@@ -1,9 +1,12 @@
 import { makeAutoObservable } from 'mobx'
+import { Keyboard } from '../phone/keyboard.ts'
 
 /** The room of the app on screen, and the 375-point rule by which design lengths follow it. */
 class ScreenSize {
   width = 0
   height = 0
+  /** How much of the height the on-screen keyboard takes. */
+  keyboard = 0
 
   constructor() {
     makeAutoObservable(this)
@@ -12,8 +15,9 @@ class ScreenSize {
   /** Follows the size of the element that holds the whole app, and gives its styles the same scale. */
   follow(screen: HTMLElement) {
     const measure = () => {
-      this.width = screen.clientWidth
-      this.height = screen.clientHeight
+      this.keyboard = Keyboard.height
+      if (this.keyboard) document.activeElement?.scrollIntoView({ block: 'nearest' })
+      else Object.assign(this, { width: screen.clientWidth, height: screen.clientHeight })
       screen.style.setProperty('--px', `${this.scale}px`)
     }
     measure()

@@ -1,8 +1,10 @@
+export class TookTooLong extends Error {}
+
 /** Settles like the work, or fails when the time is over; the work goes on by itself. */
 export function withLimit<T>(work: Promise<T>, limit: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout>
   const over = new Promise<never>((_, fail) => {
-    timer = setTimeout(() => fail(new Error(`took longer than ${limit} ms`)), limit)
+    timer = setTimeout(() => fail(new TookTooLong(`took longer than ${limit} ms`)), limit)
   })
   return Promise.race([work, over]).finally(() => clearTimeout(timer))
 }

@@ -1,3 +1,11 @@
+import { reachable } from './network.ts'
+
+/** Where the page finds a picture that a record names: on the web, at the API server or among the assets. */
+export function pictureAddress(source: string) {
+  const isAsset = /^\/?assets\//.test(source) || !/^(https?:\/)?\//i.test(source)
+  return isAsset ? source.replace(/^(?!\/)/, '/') : reachable(source)
+}
+
 export interface Size {
   width: number
   height: number

@@ -1,5 +1,5 @@
 import { useState, type CSSProperties } from 'react'
-import { reachable } from '../phone/network.ts'
+import { pictureAddress } from '../phone/pictures.ts'
 import css from './thumb.module.css'
 
 interface Props {
@@ -34,16 +34,17 @@ export function QvThumb(props: Props) {
   const [shown, setShown] = useState('')
   const [failures, setFailures] = useState({ address, count: 0 })
   const failed = failures.address === address ? failures.count : 0
+  const hasPicture = address !== '' && shown === address
   const length = (side?: number) => side && (scaleSize ? `calc(${side} * var(--px))` : side)
   const style: CSSProperties = {
     width: length(props.width),
     height: length(props.height),
     borderRadius: radius,
-    background: shown === address ? undefined : placeholderColor,
+    background: hasPicture ? undefined : placeholderColor,
   }
   return (
     <span className={`${css.box} ${className ?? ''}`} style={style}>
-      {shown !== address && (
+      {!hasPicture && (
         <img
           className={css.mark}
           src="/assets/live/tv/tidewell_mark.png"
@@ -55,7 +56,7 @@ export function QvThumb(props: Props) {
       {address && failed <= retries && (
         <img
           key={`${failed} ${address}`}
-          className={shown === address ? css.picture : css.loading}
+          className={hasPicture ? css.picture : css.loading}
           style={{ objectFit: fit }}
           src={pictureAddress(address)}
           loading="lazy"
@@ -68,9 +69,4 @@ export function QvThumb(props: Props) {
       )}
     </span>
   )
-}
-
-/** Where the page finds a picture that a record names. */
-export function pictureAddress(source: string) {
-  return /^https?:\/\//i.test(source) ? reachable(source) : source.replace(/^(?!\/)/, '/')
 }

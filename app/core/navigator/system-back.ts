@@ -5,16 +5,20 @@ const addSpare = () => history.pushState({ level: ++level }, '')
 /**
  * The browser's back is the phone's system back. The page keeps spare history entries beneath the one it
  * stands on: a back lands on a spare, is told to the app, and the page steps forward again.
+ * The answer ends this: from then on the browser's back leaves the page.
  */
 export function followSystemBack(onBack: () => void) {
+  const ended = new AbortController()
+  const { signal } = ended
   level = history.state?.level ?? 0
   if (!level) {
     history.replaceState({ level }, '')
     addSpare()
   }
   // Browsers skip entries that were made without a touch.
-  for (const touch of ['pointerup', 'keydown']) addEventListener(touch, addSpareOnce, { capture: true })
-  addEventListener('popstate', steppedBack)
+  for (const touch of ['pointerup', 'keydown'])
+    addEventListener(touch, addSpareOnce, { capture: true, signal })
+  addEventListener('popstate', steppedBack, { signal })
 
   function addSpareOnce() {
     for (const touch of ['pointerup', 'keydown']) removeEventListener(touch, addSpareOnce, { capture: true })
@@ -26,6 +30,11 @@ export function followSystemBack(onBack: () => void) {
     if (backs <= 0) return
     history.go(backs)
     for (let i = 0; i < backs; i++) onBack()
+  }
+
+  return () => {
+    ended.abort()
+    if (level) history.go(-level)
   }
 }
 

@@ -1,0 +1,17 @@
+import { OrderedSteps } from '../ordered-steps.ts'
+import { DeviceCheckService } from './device-check.ts'
+import { SplashWelcomeImage } from './splash-welcome-image.ts'
+
+/** Services that may only start once the user has agreed to the privacy terms. Nobody waits for them. */
+export const consentGatedServices = new OrderedSteps(
+  'usage analytics',
+  'push',
+  'one-tap login',
+  'device report',
+  'update check',
+)
+consentGatedServices.plug('device report', DeviceCheckService.report)
+
+/** What waits for the home page to be there. */
+export const launchReadySteps = new OrderedSteps('reminder notification', 'update dialog', 'welcome picture')
+launchReadySteps.plug('welcome picture', SplashWelcomeImage.syncForNextLaunch)

@@ -1,0 +1,28 @@
+import { observer } from 'mobx-react-lite'
+import { useState, type CSSProperties } from 'react'
+import { ImmersiveAnnotatedRegion } from '../immersive-region.tsx'
+import css from './splash-page.module.css'
+import { SplashWelcomeImage } from './splash-welcome-image.ts'
+
+/** The app's own splash picture, and the kept one of the server over it. */
+export const SplashWelcomeBackdrop = observer(function SplashWelcomeBackdrop(props: { fallback: string }) {
+  const [failed, setFailed] = useState(false)
+  const { source } = SplashWelcomeImage
+  const style: CSSProperties = { background: props.fallback }
+  return (
+    <div className={css.backdrop} style={style}>
+      {!failed && <Picture source="/assets/app/splash_welcome_full.png" onError={() => setFailed(true)} />}
+      {source && <Picture source={source} />}
+    </div>
+  )
+})
+
+const Picture = ({ source, onError }: { source: string; onError?: () => void }) => (
+  <img className={css.picture} src={source} onError={onError} decoding="sync" draggable={false} alt="" />
+)
+
+export const SplashPage = () => (
+  <ImmersiveAnnotatedRegion brightness="light">
+    <SplashWelcomeBackdrop fallback="#6fbdfb" />
+  </ImmersiveAnnotatedRegion>
+)

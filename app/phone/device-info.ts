@@ -1,0 +1,26 @@
+interface HighEntropyValues {
+  model?: string
+  platformVersion?: string
+}
+
+interface UserAgentData {
+  getHighEntropyValues(hints: string[]): Promise<HighEntropyValues>
+}
+
+export interface DeviceInfo {
+  brand: string
+  model: string
+  osVersion: string
+}
+
+/** What the browser tells about the device; it knows no brand, and on a desk no model. */
+export async function readDeviceInfo(): Promise<DeviceInfo> {
+  const { userAgentData } = navigator as { userAgentData?: UserAgentData }
+  const told = await userAgentData?.getHighEntropyValues(['model', 'platformVersion'])
+  const [, version = '', model = ''] =
+    /Android ([\d.]+)(?:; (?!K\))([^;)]+))?/.exec(navigator.userAgent) ?? []
+  return { brand: '', model: told?.model || model, osVersion: told?.platformVersion || version }
+}
+
+/** The version of the installed app, as its package would state it. */
+export const packageInfo = { version: '1.0.0', buildNumber: '1' }
