@@ -1,4 +1,4 @@
-import { type Article } from './newsroom.ts'
+import type { Article } from './newsroom.ts'
 import { spread } from './spread.ts'
 import type { Story, StoryKind } from './story-file.ts'
 
@@ -73,8 +73,10 @@ export function articleRow(article: Article): Record<string, unknown> {
     miViewCnt: views,
     baseViewCnt: 0,
     originalSts: spread(`original ${id}`, 5) === 0 ? '1' : '0',
+    articleWebUrl: `/pages/article-${id}`,
     ...covers(article),
     ...(hasVideo(article) && { videos: [clip(id)] }),
+    // The festival's line-up has a page of its own.
     ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
     ...oddity(article),
   }
@@ -90,7 +92,11 @@ export function articleDetail(article: Article, origin: string): Record<string, 
   const count = kind === 'text' || hasVideo(article) ? 0 : kind === 'gallery' ? 3 : 1
   for (let place = 0; place < count; place++) {
     const source = origin + pictureOf(article, 690, 460, place)
-    text.splice(place * 2, 0, `<p style="text-align:center"><img src="${source}" alt="${title}"></p>`)
+    text.splice(
+      place * 2,
+      0,
+      `<p style="text-align:center"><img src="${source}" alt="${title.replaceAll('"', '&quot;')}"></p>`,
+    )
   }
   return { ...articleRow(article), miAuthor: author, miContent: `<p>${lead}</p>${text.join('')}` }
 }

@@ -1,26 +1,15 @@
-import { success, refusal, type Studio, type StudioRequest } from '../studio.ts'
-import { articleDetail, articleRow } from './article-record.ts'
+import { refusal, success, type Studio, type StudioRequest } from '../studio.ts'
+import { addressed, type Row } from './addressed.ts'
 import { adsOf } from './ads.ts'
+import { articleDetail, articleRow } from './article-record.ts'
 import { blockRows } from './blocks.ts'
 import { articles, childrenOf, latest, subjects } from './newsroom.ts'
-import { spread } from './spread.ts'
 import { pageRoutes } from './pages.ts'
 import { pictureRoutes } from './pictures/pictures.ts'
+import { spread } from './spread.ts'
 import { subjectRecord } from './subject-record.ts'
 
 const number = (query: URLSearchParams, key: string, otherwise: number) => Number(query.get(key)) || otherwise
-
-type Row = Record<string, unknown>
-
-/** Links carry the full address of this studio, and so do the pictures of every eighth row. */
-function addressed(row: Row, origin: string): Row {
-  const full = spread(`full ${row.miId}`, 8) === 0
-  const address = (key: string, value: unknown) =>
-    typeof value === 'string' && value.startsWith('/') && (full || key === 'externalLink')
-      ? origin + value
-      : value
-  return Object.fromEntries(Object.entries(row).map(([key, value]) => [key, address(key, value)]))
-}
 
 const originOf = ({ headers }: StudioRequest) => `http://${headers.host}`
 
@@ -67,7 +56,7 @@ export function newsRoutes(studio: Studio) {
   studio.get('/vrk-web/tv_news/article/:id', (request) => {
     const article = articles.get(Number(request.params.id))
     return article
-      ? success({ mmInfo: articleDetail(article, originOf(request)) })
+      ? success({ mmInfo: addressed(articleDetail(article, originOf(request)), originOf(request)) })
       : refusal('稿件不存在或已下线')
   })
   studio.get('/vrk-web/tv_news/get_synthesis_data/:id', ({ params }) =>

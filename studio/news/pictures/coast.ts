@@ -161,7 +161,7 @@ export const coastScenes = {
     )
     s.place(x, foot + 6, size, () => {
       s.disc(0, -112, 90, s.glow(light.lamp, 0.9))
-      s.path('M0-112L150-146V-84z', light.lamp, 'opacity=".22"')
+      s.path('M0-112L260-178V-56z', s.fade([light.lamp, `${light.lamp}00`], 1, 0), 'opacity=".5"')
       s.path('M-15 0L-9-98H9L15 0z', paint.cream)
       s.path('M-13.6-22L-11.6-46H11.6L13.6-22zM-10.2-68L-8.8-90H8.8L10.2-68z', paint.coral)
       s.path('M2 0L3-98H9L15 0z', paint.navy, 'opacity=".16"')
