@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite'
+import type { ComponentType } from 'react'
+import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
+import { text } from '../core/language.ts'
+import css from './coming.module.css'
+import { ComingSoon } from './coming-soon.tsx'
+
+/** A main tab of which only the title is known yet. */
+export function comingTab(zh: string, en: string): ComponentType {
+  return observer(function ComingTab() {
+    return (
+      <ImmersiveAnnotatedRegion brightness="dark">
+        <section className={css.tab}>
+          <h1>{text(zh, en)}</h1>
+          <ComingSoon />
+        </section>
+      </ImmersiveAnnotatedRegion>
+    )
+  })
+}

@@ -1,0 +1,60 @@
+import { makeAutoObservable } from 'mobx'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+
+const watchTab = 1
+const between = 450
+
+/** What any page wants the Watch tab to show; it stays until the television or the radio takes it. */
+class WatchEntry {
+  /** Counts the requests. */
+  tick = 0
+  /** The channel wanted on television; the empty text leaves the choice to the page. */
+  pendingTvChannelId?: string = undefined
+  /** The same for the radio. At most one of the two is pending. */
+  pendingRadioStationId?: string = undefined
+  #lastHomeTap = -Infinity
+
+  constructor() {
+    makeAutoObservable(this)
+  }
+
+  openTv(channelId: string) {
+    this.pendingTvChannelId = channelId
+    this.pendingRadioStationId = undefined
+    this.tick++
+  }
+
+  openWatchTv() {
+    this.openTv('')
+  }
+
+  /** The home page's button, which quick taps press only once. */
+  openWatchTvFromHome() {
+    const now = performance.now()
+    if (now - this.#lastHomeTap < between) return
+    this.#lastHomeTap = now
+    this.openWatchTv()
+    this.showWatchTab()
+  }
+
+  openRadio(stationId: string) {
+    this.pendingRadioStationId = stationId
+    this.pendingTvChannelId = undefined
+    this.tick++
+  }
+
+  openRadioMain() {
+    this.openRadio('')
+  }
+
+  openRadioFromSystem(stationId = '') {
+    this.openRadio(stationId.trim())
+    this.showWatchTab()
+  }
+
+  private showWatchTab() {
+    if (QvNavigator.mainTabIndex !== watchTab) QvNavigator.switchTab(watchTab)
+  }
+}
+
+export const WatchEntryRequest = new WatchEntry()
