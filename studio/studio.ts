@@ -48,6 +48,8 @@ export const refusal = (msg: string, code = 500) => ({ code, msg })
 export class Studio {
   settings: StudioSettings = { troubles: [] }
   port = 0
+  /** Where the studio tells what a person has to know: an SMS code, for example. */
+  log: (line: string) => void = () => {}
   #routes: Route[] = []
   #connections = new Set<Socket>()
   #server = createServer((request, response) => void this.#serve(request, response))

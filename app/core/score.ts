@@ -10,7 +10,7 @@ export const QvScore = {
     try {
       const answer = await QvHttp.post('/vrk-web/webuser-operation/score/getScore', { data: { bcMarkName } })
       if (Math.trunc(answer.code) !== 200) return
-      QvToast.show(String(answer.result ?? ''), { bgColor: '#ff9800c8' })
+      QvToast.show(String(answer.result ?? ''), { bgColor: '#ff9800c8', afterwards: true })
     } catch {
       // Points are a bonus: their failure is nobody's business.
     }

@@ -12,9 +12,15 @@ export interface Toast {
   iconType: ToastIconType
 }
 
+interface ToastOptions extends Partial<Pick<Toast, 'position' | 'bgColor' | 'iconType'>> {
+  /** Lets a toast that is on screen end first. */
+  afterwards?: boolean
+}
+
 /** One short message above all pages, for two seconds; a new one replaces it. */
 class ToastBox {
   current?: Toast
+  #next?: Toast
   #timer?: ReturnType<typeof setTimeout>
   #count = 0
 
@@ -22,12 +28,29 @@ class ToastBox {
     makeAutoObservable(this)
   }
 
-  show = (text: string, options: Partial<Pick<Toast, 'position' | 'bgColor' | 'iconType'>> = {}) => {
+  show = (text: string, { afterwards = false, ...options }: ToastOptions = {}) => {
     const trimmed = text.trim()
     if (!trimmed) return
+    const toast: Toast = {
+      position: 'bottom',
+      iconType: 'none',
+      ...options,
+      text: trimmed,
+      number: ++this.#count,
+    }
+    if (afterwards && this.current) this.#next = toast
+    else this.#present(toast)
+  }
+
+  #present(toast?: Toast) {
     clearTimeout(this.#timer)
-    this.current = { position: 'bottom', iconType: 'none', ...options, text: trimmed, number: ++this.#count }
-    this.#timer = setTimeout(() => (this.current = undefined), 2000)
+    this.current = toast
+    if (!toast) return
+    this.#timer = setTimeout(() => {
+      const next = this.#next
+      this.#next = undefined
+      this.#present(next)
+    }, 2000)
   }
 }
 

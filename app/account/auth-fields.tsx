@@ -1,0 +1,150 @@
+import { useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
+import css from './auth-fields.module.css'
+import { FilteredInput, phoneDigits } from './filtered-input.tsx'
+
+interface Field {
+  value: string
+  onValue: (text: string) => void
+  disabled?: boolean
+  hint: string
+  /** Ties the field to its visible label; without one the hint names it. */
+  id?: string
+}
+
+const named = ({ id, hint, value, onValue, disabled }: Field) => ({
+  'aria-label': id ? undefined : hint,
+  className: css.input,
+  placeholder: hint,
+  id,
+  value,
+  onValue,
+  disabled,
+})
+
+export const LoginAuthPhoneField = (field: Omit<Field, 'hint'> & { hint?: string }) => (
+  <FilteredInput
+    {...named({ hint: '请输入手机号', ...field })}
+    accept={phoneDigits}
+    type="tel"
+    inputMode="numeric"
+    autoComplete="tel"
+  />
+)
+
+export const LoginAuthAccountField = (field: Omit<Field, 'hint'>) => (
+  <FilteredInput
+    {...named({ hint: '请输入账号或手机号', ...field })}
+    autoComplete="username"
+    autoCapitalize="none"
+    autoCorrect="off"
+    spellCheck={false}
+    enterKeyHint="next"
+    onKeyDown={onActionKey()}
+  />
+)
+
+interface CodeField extends Omit<Field, 'hint'> {
+  /** Some codes have a point in them. */
+  decimal?: boolean
+  longest?: number
+}
+
+export const LoginAuthCodeField = ({ decimal, longest, ...field }: CodeField) => (
+  <FilteredInput
+    {...named({ hint: '请输入验证码', ...field })}
+    accept={(text) => text.replace(decimal ? /[^\d.]/g : /\D/g, '').slice(0, longest)}
+    inputMode={decimal ? 'decimal' : 'numeric'}
+    autoComplete="one-time-code"
+  />
+)
+
+interface PasswordField extends Field {
+  autoComplete: 'new-password' | 'current-password'
+  longest?: number
+  /** What the keyboard's action key does; without it, the key leads to the next field. */
+  onDone?: () => void
+}
+
+/** Shows dots until the eye is tapped. */
+export function LoginAuthPasswordField({ autoComplete, longest, onDone, ...field }: PasswordField) {
+  const input = useRef<HTMLInputElement>(null)
+  const [shown, setShown] = useState(false)
+
+  const toggle = () => {
+    const { selectionStart, selectionEnd } = input.current!
+    setShown(!shown)
+    requestAnimationFrame(() => {
+      input.current?.focus()
+      input.current?.setSelectionRange(selectionStart, selectionEnd)
+    })
+  }
+
+  return (
+    <>
+      <FilteredInput
+        {...named(field)}
+        ref={input}
+        accept={(text) => text.slice(0, longest)}
+        type={shown ? 'text' : 'password'}
+        autoComplete={autoComplete}
+        autoCapitalize="none"
+        autoCorrect="off"
+        spellCheck={false}
+        enterKeyHint={onDone ? 'done' : 'next'}
+        onKeyDown={onActionKey(onDone)}
+      />
+      <button
+        type="button"
+        className={css.eye}
+        aria-label={shown ? '隐藏密码' : '显示密码'}
+        disabled={field.disabled}
+        onMouseDown={(event) => event.preventDefault()}
+        onClick={toggle}
+      >
+        <svg viewBox="0 0 20 20" aria-hidden="true">
+          <path d="M1.8 10S4.8 4.6 10 4.6 18.2 10 18.2 10 15.2 15.4 10 15.4 1.8 10 1.8 10Z" />
+          <circle cx="10" cy="10" r="2.4" />
+          {!shown && <path d="M3.5 16.5 16.5 3.5" />}
+        </svg>
+      </button>
+    </>
+  )
+}
+
+/** The keyboard's action key: does this, or goes on to the next field. */
+const onActionKey = (act?: () => void) => (event: KeyboardEvent<HTMLInputElement>) => {
+  if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+  event.preventDefault()
+  const field = event.currentTarget
+  const fields = [...(field.form?.querySelectorAll('input') ?? [])]
+  if (act) act()
+  else fields[fields.indexOf(field) + 1]?.focus()
+}
+
+interface LabeledField {
+  label: string
+  /** The id of the field. */
+  id: string
+  error?: string
+  children: ReactNode
+}
+
+export const LoginAuthLabeledField = ({ label, id, error, children }: LabeledField) => (
+  <div className={css.labeled}>
+    <label className={css.label} htmlFor={id}>
+      {label}
+    </label>
+    <div className={css.row}>{children}</div>
+    <ErrorLine>{error}</ErrorLine>
+  </div>
+)
+
+const reveal = (line: HTMLElement | null) => line?.scrollIntoView({ block: 'nearest' })
+
+/** Says in red what is wrong, and comes into view to do so. */
+export const ErrorLine = ({ children }: { children?: string }) =>
+  children ? (
+    <p ref={reveal} className={css.error} role="alert">
+      {children}
+    </p>
+  ) : null

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { QvSize } from '../core/size.ts'
+import css from './auth-sheet.module.css'
+
+interface Sheet<Result> {
+  title: string
+  /** How much of the screen's height the sheet may take. */
+  heightFactor: number
+  builder: (close: (result?: Result) => void) => ReactNode
+}
+
+/** Slides a form up over the page. It answers with the form's result, or nothing when it was dismissed. */
+export const showLoginAuthSheet = <Result,>({ builder, ...sheet }: Sheet<Result>) =>
+  QvNavigator.overlay<Result>((close) => <AuthSheet {...sheet}>{builder(close)}</AuthSheet>, {
+    motion: 'up',
+    barrier: { color: '#00000099', dismissible: true },
+  })
+
+const AuthSheet = observer(function AuthSheet(props: {
+  title: string
+  heightFactor: number
+  children: ReactNode
+}) {
+  const { title, heightFactor, children } = props
+  const maxHeight = Math.min(QvSize.height * heightFactor, QvSize.height - QvSize.keyboard)
+  return (
+    <form
+      className={css.card}
+      style={{ maxHeight }}
+      role="dialog"
+      aria-modal="true"
+      aria-label={title}
+      onSubmit={(event) => event.preventDefault()}
+    >
+      <header className={css.header}>
+        <h2 className={css.title}>{title}</h2>
+        <button type="button" className={css.close} aria-label="关闭" onClick={() => QvNavigator.maybePop()}>
+          <svg viewBox="0 0 22 22" aria-hidden="true">
+            <path d="m5 5 12 12M17 5 5 17" />
+          </svg>
+        </button>
+      </header>
+      <div className={css.content}>{children}</div>
+    </form>
+  )
+})

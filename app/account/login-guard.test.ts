@@ -1,0 +1,52 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { serveApi } from '../../tests/server.ts'
+import { QvHttp } from '../core/http.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { QvStorage } from '../core/storage.ts'
+import { QvToast } from '../core/toast.ts'
+import { QvToken } from '../core/token.ts'
+import { LoginGuard } from './login-guard.ts'
+
+const page = () => null
+const names = () => QvNavigator.pages.map((layer) => layer.name)
+
+beforeEach(async () => {
+  await QvStorage.init()
+  await QvHttp.init()
+  QvNavigator.start([
+    { name: '/', page },
+    { name: '/login', page },
+    { name: '/mine-follows', page },
+  ])
+  await serveApi(() => ({ code: 200, user: { nick: '海风' } }))
+})
+
+test('whoever needs an account waits for one login page and then goes on', async () => {
+  const actions = [LoginGuard.ensureLoggedIn('article-like'), LoginGuard.ensureLoggedIn()]
+  void LoginGuard.open('/mine-follows')
+  expect(names()).toEqual(['/', '/login'])
+  await QvToken.setToken('abc')
+  QvNavigator.pop(true)
+  expect(await Promise.all(actions)).toEqual([true, true])
+  await vi.waitFor(() => expect(names()).toEqual(['/', '/mine-follows']))
+  expect(await LoginGuard.ensureLoggedIn()).toBe(true)
+})
+
+test('who leaves the login page is asked again the next time', async () => {
+  for (let i = 0; i < 2; i++) {
+    const opened = LoginGuard.open('/mine-follows')
+    expect(names()).toEqual(['/', '/login'])
+    QvNavigator.pop(false)
+    await opened
+    expect(names()).toEqual(['/'])
+  }
+  void LoginGuard.open('/mine-follows', undefined, { requireLogin: false })
+  expect(names()).toEqual(['/', '/mine-follows'])
+})
+
+test('a sign-in that left no session is none', async () => {
+  const answer = LoginGuard.ensureLoggedIn()
+  QvNavigator.pop(true)
+  expect(await answer).toBe(false)
+  expect(QvToast.current?.text).toBe('登录会话未写入，请重启应用后再试')
+})

@@ -1,0 +1,24 @@
+import { QvStorage } from '../core/storage.ts'
+import { QvToken } from '../core/token.ts'
+import type { MineController } from '../me/mine-controller.ts'
+
+export interface LoginVerifyOutcome {
+  ok: boolean
+  /** What the user can do about it. */
+  message?: string
+}
+
+const failure = (message: string): LoginVerifyOutcome => ({ ok: false, message })
+
+export const LoginSessionVerify = {
+  /** Whether a sign-in really took: the session is stored and the user centre knows the user. */
+  async verifyAfterMockLogin(controller: MineController): Promise<LoginVerifyOutcome> {
+    if (!QvStorage.isOpen) return failure('本地存储未就绪，请完全退出应用后重新打开')
+    if (!QvToken.getToken()) return failure('登录会话未写入，请重启应用后再试')
+    await controller.reload()
+    if (!controller.loggedIn) return failure('未识别为已登录，请重启应用后再试')
+    if (controller.account) return { ok: true }
+    const why = controller.accountError
+    return failure(why ? `已登录但资料未加载：${why}` : '已登录但资料未加载，请稍后重试')
+  },
+}

@@ -1,0 +1,71 @@
+import { QvHttp } from '../core/http.ts'
+import { QvStorage } from '../core/storage.ts'
+import { QvToken } from '../core/token.ts'
+import { maskMinePhone } from './mask-phone.ts'
+import { accountFrom, unknownUser, type MineAccount, type UserRecord } from './mine-account.ts'
+
+const cacheKey = 'mine_account_cache'
+
+/** A failure of the user centre; its message is meant for the user. */
+export class MineUnavailable extends Error {}
+
+/** What the phone says by itself comes after a moment too, like the server's answers. */
+const pause = () => new Promise((done) => setTimeout(done, 180))
+
+export const MineRepository = {
+  get loggedIn() {
+    return QvToken.getToken() !== ''
+  },
+
+  /** Nobody when signed out; a nameless user when the server doesn't tell. */
+  async fetchAccount(): Promise<MineAccount | undefined> {
+    const token = QvToken.getToken()
+    const user = token && (await fetchUser())
+    // An answer for a session that has ended meanwhile must not bring its user back.
+    if (QvToken.getToken() !== token)
+      return MineRepository.loggedIn ? MineRepository.fetchAccount() : undefined
+    if (!user) {
+      await MineRepository.clearCachedUserInfo()
+      return undefined
+    }
+    await QvStorage.set(cacheKey, JSON.stringify(user))
+    return accountFrom(user)
+  },
+
+  cachedUserInfo(): UserRecord | undefined {
+    try {
+      const user: unknown = JSON.parse(QvStorage.get(cacheKey, 'text') ?? '')
+      return isRecord(user) ? user : undefined
+    } catch {
+      return undefined
+    }
+  },
+
+  /** One field of the cached user as trimmed text; nothing when it is empty. */
+  cachedUserField(key: string): string | undefined {
+    return String(MineRepository.cachedUserInfo()?.[key] ?? '').trim() || undefined
+  },
+
+  async clearCachedUserInfo() {
+    await QvStorage.remove(cacheKey)
+  },
+
+  /** The bound phone number, masked; empty when none is known. */
+  async fetchAccountSecurity() {
+    await pause()
+    if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
+    return { maskedPhone: maskMinePhone(MineRepository.cachedUserField('umobileNo') ?? '') }
+  },
+}
+
+const isRecord = (value: unknown): value is UserRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+async function fetchUser(): Promise<UserRecord> {
+  try {
+    const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo')
+    return isRecord(user) ? user : unknownUser
+  } catch {
+    return unknownUser
+  }
+}

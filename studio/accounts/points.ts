@@ -1,0 +1,24 @@
+import { success, type Studio } from '../studio.ts'
+import { forUser } from './accounts.ts'
+
+/** Points for an action, each once a day. */
+const awards: Record<string, [points: number, words: string]> = {
+  用户登录积分: [5, '每日登录'],
+  用户注册积分: [50, '新用户注册'],
+}
+
+const awarded = new Set<string>()
+
+export function pointsRoutes(studio: Studio) {
+  studio.post(
+    '/vrk-web/webuser-operation/score/getScore',
+    forUser(({ body }, user) => {
+      const [points, words] = awards[body.bcMarkName] ?? [0, '']
+      const day = `${user.uid} ${body.bcMarkName} ${new Date().toDateString()}`
+      if (!points || awarded.has(day)) return success({ result: '' })
+      awarded.add(day)
+      user.points += points
+      return success({ result: `${words}，积分 +${points}` })
+    }),
+  )
+}
