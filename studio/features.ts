@@ -1,4 +1,6 @@
+import { accountRoutes } from './accounts/account-routes.ts'
 import { configurationRoutes } from './configuration.ts'
+import { liveSocket } from './live-socket.ts'
 import { deviceRoutes } from './device.ts'
 import { newsRoutes } from './news/news.ts'
 import { Studio } from './studio.ts'
@@ -7,7 +9,9 @@ import { Studio } from './studio.ts'
 export function createStudio() {
   const studio = new Studio()
   configurationRoutes(studio)
+  accountRoutes(studio)
   deviceRoutes(studio)
   newsRoutes(studio)
+  liveSocket(studio)
   return studio
 }
