@@ -7,7 +7,12 @@ import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
-import { pictures, type Picture } from './pictures.ts'
+import { homePictures } from './pictures/home.ts'
+import { launchPictures } from './pictures/launch.ts'
+import { pagePictures } from './pictures/pages.ts'
+import type { Picture } from './pictures/picture.ts'
+
+const pictures = { ...launchPictures, ...homePictures, ...pagePictures }
 
 const out = join(import.meta.dirname, '../app/public')
 const wanted = process.argv[2] ?? ''
@@ -26,17 +31,8 @@ async function photograph(page: Page, picture: Picture, drawing: string, path: s
   })
 }
 
-function shrink(path: string, colours: number) {
-  const done = spawnSync('pngquant', [
-    '--force',
-    '--strip',
-    '--speed',
-    '1',
-    '--output',
-    path,
-    String(colours),
-    path,
-  ])
+function shrink(path: string) {
+  const done = spawnSync('pngquant', ['--force', '--strip', '--speed', '1', '--output', path, '256', path])
   if (done.error) console.warn(`${path}: kept at full size, pngquant is missing`)
 }
 
@@ -83,7 +79,7 @@ for (const [name, picture] of Object.entries(pictures)) {
   else if (name.endsWith('.gif')) await animate(page, picture, picture.frames ?? 24, path)
   else {
     await photograph(page, picture, picture.draw(0), path)
-    if (name.endsWith('.png')) shrink(path, picture.colours ?? 256)
+    if (name.endsWith('.png')) shrink(path)
   }
   await page.close()
   console.log(

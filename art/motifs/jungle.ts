@@ -21,7 +21,7 @@ export function canopy(
 /** A broad leaf that points along its turn, 110 long, split at the edge like a monstera's. */
 export function broadLeaf(x: number, y: number, turn: number, scale: number, light: string, dark: string) {
   const half = (side: number, fill: string) => {
-    const rim = `M0 0C-14 ${side * 22} 2 ${side * 46} 34 ${side * 45}C68 ${side * 43} 92 ${side * 22} 110 0Z`
+    const rim = `M0 0C-14 ${side * 22} 2 ${side * 46} 36 ${side * 43}C66 ${side * 40} 84 ${side * 9} 116 0Z`
     const splits = [12, 30, 48, 66].map(
       (from) =>
         `M${from} ${side * 13}Q${from + 16} ${side * 26} ${from + 26} ${side * 52}H${from + 17}Q${from + 9} ${side * 28} ${from} ${side * 13}Z`,
