@@ -57,7 +57,7 @@ export function guideListen() {
     ${glints(206, 434, 130, 110, 26, '#FFE7B8', 5)}
     ${swell(546, '#BCD3FF', { rise: 6, length: 260, shift: 10 })}${swell(558, foam, { rise: 7, length: 270, shift: 50 })}${swell(572, 'url(#beach)', { rise: 7, length: 270, shift: 56 })}
     <g fill="none" stroke="#fff" stroke-width="3.5" stroke-linecap="round">${sound}</g>
-    ${note(246, 322, 0.95, 8)}${note(126, 226, 0.85, -10)}${note(234, 140, 0.7, 12)}
+    ${note(278, 386, 0.8, 8)}${note(126, 226, 0.85, -10)}${note(234, 140, 0.7, 12)}
     <g fill="#D9A96F" opacity=".5"><ellipse cx="40" cy="606" rx="38" ry="7"/><ellipse cx="340" cy="602" rx="38" ry="7"/><ellipse cx="222" cy="627" rx="62" ry="8"/></g>
     ${place(46, 606, palmTree({ height: 350, lean: -8, crown: 118, tones: dusk, trunk: ['#A8694B', '#7F4A3B'] }))}
     ${place(334, 602, palmTree({ height: 300, lean: 18, crown: 100, tones: dusk, trunk: ['#A8694B', '#7F4A3B'] }))}
