@@ -7,3 +7,7 @@ export function homeChannelMediaUrl(value: unknown): string | undefined {
   if (/^(https?:\/\/|assets\/)/.test(address)) return address
   return address.startsWith('/') ? apiOrigin() + address : undefined
 }
+
+/** The first of a record's fields that names a picture or film. */
+export const firstMediaUrl = (record: Record<string, unknown>, keys: string[]) =>
+  keys.map((key) => homeChannelMediaUrl(record[key])).find((address) => address) ?? ''

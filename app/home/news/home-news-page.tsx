@@ -1,7 +1,71 @@
+import { autorun } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { text } from '../../core/language.ts'
+import { Registry, useController } from '../../core/registry.ts'
+import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import type { ChannelPageProps } from '../channel-pages.tsx'
-import { ComingChannelPage } from '../coming-channel-page.tsx'
+import { HomeContentStatus } from '../content-status.tsx'
+import { HomeArticleEntry } from '../feed/article-entry.tsx'
+import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
+import { HomeTabController } from '../home-tab-controller.ts'
+import css from './home-news-page.module.css'
+import { HotPage } from './hot-page.ts'
+import { NewsMasthead } from './news-masthead.tsx'
 
-/** The page of the hot channel. */
-export function HomeNewsPage({ channel }: ChannelPageProps) {
-  return <ComingChannelPage channel={channel} />
+/** The page of the hot channel: what everybody sees first, every day. */
+export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelPageProps) {
+  const hot = useController(() => new HotPage(channel))
+  usePageBecameActive(() => hot.start())
+  useHeaderBackdrop(channel.catid, hot)
+  const { articles, hasMore } = hot
+
+  if (hot.loading) return <HomeContentStatus kind="loading" channelMark />
+  return (
+    <HomeChannelRefreshBody
+      storageKey={`home_news_${channel.catid}`}
+      onRefresh={() => hot.refresh()}
+      onLoadMore={articles.length && hasMore ? hot.loadMore : undefined}
+      noMore={articles.length > 0 && !hasMore}
+      header={<NewsMasthead channel={channel} hot={hot} />}
+      itemCount={articles.length}
+      itemBuilder={(i) => (
+        <div key={articles[i]!.id} className={css.article}>
+          <HomeArticleEntry article={articles[i]!} topPadding={13} />
+        </div>
+      )}
+      trailing={!articles.length && <ArticlesStatus hot={hot} />}
+    />
+  )
+})
+
+/** The header's backdrop goes on behind the page's head, and shows the banner's picture. */
+function useHeaderBackdrop(catid: string, hot: HotPage) {
+  useEffect(() => {
+    const home = Registry.find(HomeTabController)
+    return autorun(() => {
+      home?.rememberNewsHead(catid, hot.head)
+      home?.rememberBanner(catid, hot.cover)
+    })
+  }, [catid, hot])
 }
+
+const ArticlesStatus = observer(function ArticlesStatus({ hot }: { hot: HotPage }) {
+  if (hot.waiting) {
+    return [1, 2, 3].map((row) => (
+      <div key={row} className={css.skeleton}>
+        <i />
+        <i />
+        <i />
+      </div>
+    ))
+  }
+  if (!hot.failed) return <p className={css.status}>{text('暂无内容', 'Nothing here yet')}</p>
+  return (
+    <div className={css.status} role="alert">
+      {text('内容加载失败', "Couldn't load")}
+      <small>{text('请稍后重试', 'Try again later')}</small>
+      <button onClick={() => void hot.refresh()}>{text('重试', 'Retry')}</button>
+    </div>
+  )
+})

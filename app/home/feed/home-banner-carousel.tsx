@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { SwiperMotion } from '../../ui/swiper/swiper-motion.ts'
+import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
+import { QvThumb } from '../../ui/thumb.tsx'
+import type { HomeBanner } from './home-banner.ts'
+import css from './home-banner-carousel.module.css'
+
+interface Props {
+  banners: HomeBanner[]
+  /** Told which banner shows, each time that changes. */
+  onPageChanged?: (index: number) => void
+  onTap: (banner: HomeBanner) => void
+}
+
+/** The large carousel at the head of a page; thin lines show how long each banner stays. */
+export const HomeBannerCarousel = observer(function HomeBannerCarousel(props: Props) {
+  const { banners, onPageChanged, onTap } = props
+  const [motion] = useState(() => new SwiperMotion({ duration: 800, easing: 'cubic-bezier(0.4, 0, 0.2, 1)' }))
+  const count = banners.length
+  const index = count && ((motion.page % count) + count) % count
+  const tell = useEffectEvent(() => onPageChanged?.(index))
+  useEffect(() => tell(), [index])
+  if (!count) return null
+  return (
+    <section className={css.carousel}>
+      <SwiperTrack motion={motion} count={count} autoPlay onTap={(tapped) => onTap(banners[tapped]!)}>
+        {(place) => <Banner banner={banners[place]!} />}
+      </SwiperTrack>
+      {count > 1 && (
+        <div className={motion.counting ? css.lines : css.restingLines}>
+          {banners.map((_, place) => (
+            <i key={place}>{place === index && <b key={motion.page} />}</i>
+          ))}
+        </div>
+      )}
+    </section>
+  )
+})
+
+const Banner = ({ banner: { image, title } }: { banner: HomeBanner }) => (
+  <button className={css.banner} aria-label={title}>
+    <QvThumb source={image} />
+    <span className={css.caption}>{title}</span>
+  </button>
+)

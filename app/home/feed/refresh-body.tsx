@@ -1,0 +1,50 @@
+import type { ComponentProps } from 'react'
+import { text } from '../../core/language.ts'
+import type { FooterBuilder } from '../../ui/refresh-list/refresh-footer.tsx'
+import type { HeaderBuilder } from '../../ui/refresh-list/refresh-header.tsx'
+import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
+import css from './refresh-body.module.css'
+
+/** The list of a channel's page: it ends above the tab bar and loads well before its end. */
+export function HomeChannelRefreshBody(props: ComponentProps<typeof QvRefreshList>) {
+  return (
+    <QvRefreshList
+      loadMoreDistance={240}
+      doneHoldDuration={0}
+      autoLoadIfNotFull={false}
+      manualLoadWhenShort
+      insets="0 0 calc(var(--bar-room, 0px) + env(safe-area-inset-bottom) + 8px)"
+      headerBuilder={homeChannelRefreshHeader}
+      footerBuilder={feedTail}
+      {...props}
+    />
+  )
+}
+
+/** The moving mark of a channel's list while it loads. */
+export const ChannelLoadingIndicator = () => (
+  <img src="/assets/images/loading/channel_loading.gif" width={48} height={48} alt="" />
+)
+
+export const homeChannelRefreshHeader: HeaderBuilder = (state, height) => {
+  if (state === 'idle' || height <= 0) return undefined
+  if (state === 'refreshing' || state === 'done') return <ChannelLoadingIndicator />
+  return <span className={css.note}>{state === 'readyToRefresh' ? '释放刷新' : '下拉刷新'}</span>
+}
+
+const feedTail: FooterBuilder = (status, act) => {
+  if (status === 'idle') return undefined
+  if (status === 'loading') {
+    return (
+      <div className={css.loading} role="status" aria-label={text('加载中', 'Loading')}>
+        <ChannelLoadingIndicator />
+      </div>
+    )
+  }
+  if (status === 'noMore') return <p className={css.end}>没有更多了</p>
+  return (
+    <button className={css.more} onClick={act}>
+      {status === 'failed' ? '加载失败，点击重试' : '加载更多'}
+    </button>
+  )
+}

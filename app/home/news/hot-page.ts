@@ -1,0 +1,168 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { ArticleService } from '../../content/article-service.ts'
+import { mockHomeFlashCards } from '../../content/flash-cards.ts'
+import { AuthSession } from '../../core/auth-session.ts'
+import { Latest } from '../../core/latest.ts'
+import type { Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/toast.ts'
+import { ServiceRecommendApps } from '../../services/recommended-apps.ts'
+import type { QvLoadResult } from '../../ui/refresh-list/refresh-controller.ts'
+import type { HomeNewsHeadExtent } from '../backdrop/news-backdrop.tsx'
+import type { HomeChannel } from '../channels/channel-map.ts'
+import { HomeChannelArticleQuery, appendHomeChannelArticles } from '../feed/channel-article-query.ts'
+import type { HomeArticle } from '../feed/home-article.ts'
+import { HotBlock } from './hot-block.ts'
+import { HomeHotFeed } from './hot-feed.ts'
+import { HomeLeaderAlbums } from './leader-albums.ts'
+
+/** All that the hot page shows: the articles, and blocks that come and fail each by itself. */
+export class HotPage implements Controller {
+  readonly headlines = new HotBlock('app_index_toutiao', HomeHotFeed.headlines)
+  readonly banners = new HotBlock('app_banner_index', HomeHotFeed.banners)
+  readonly flashes = new HotBlock('app_index_kuaixun', HomeHotFeed.flashes)
+  readonly leaders = new HotBlock('app_index_person', async (again) =>
+    again ? HomeLeaderAlbums.load() : (HomeLeaderAlbums.peek() ?? HomeLeaderAlbums.load()),
+  )
+  readonly services = new HotBlock('服务快捷入口', async () => this.askForServices())
+  readonly ads = new HotBlock('广告', HomeHotFeed.carouselAds)
+  readonly editorPicks = new HotBlock('app_index_jingxuan', HomeHotFeed.editorPicks)
+  readonly topics = new HotBlock('app_topic_list', HomeHotFeed.topics)
+  readonly flashCards = new HotBlock(
+    'app_index_shanka',
+    async () => this.askForFlashCards(),
+    mockHomeFlashCards,
+  )
+  /** The flash cards are articles of another block: they open as such, not in the reader. */
+  flashCardsAreArticles = false
+
+  articles: HomeArticle[] = []
+  hasMore = true
+  /** The first page is on its way while no article shows. */
+  waiting = true
+  failed = false
+  bannerIndex = 0
+  #channel: HomeChannel
+  #started = false
+  #lastPage = 0
+  #renewing = false
+  #load = new Latest()
+
+  constructor(channel: HomeChannel) {
+    this.#channel = channel
+    makeAutoObservable(this, { articles: observableRef })
+  }
+
+  onInit() {
+    AuthSession.addUidListener(this.userChanged)
+  }
+
+  onClose() {
+    AuthSession.removeUidListener(this.userChanged)
+    this.#load.drop()
+    for (const block of this.blocks) block.drop()
+  }
+
+  private get blocks() {
+    const { headlines, banners, flashes, leaders, services, ads, editorPicks, topics, flashCards } = this
+    return [headlines, banners, flashes, leaders, services, ads, editorPicks, flashCards, topics]
+  }
+
+  /** Nothing can be shown yet. */
+  get loading() {
+    if (this.failed || this.articles.length) return false
+    const head = [this.headlines, this.banners, this.flashes, this.leaders]
+    if (head.some(({ items }) => items?.length)) return false
+    return this.waiting || head.some(({ items }) => !items)
+  }
+
+  /** Everything has answered, and nobody has anything. */
+  get empty() {
+    const { waiting, failed, articles, headlines, banners, flashes, leaders } = this
+    return (
+      !waiting &&
+      !failed &&
+      !articles.length &&
+      [headlines, banners, flashes, leaders].every(({ isEmpty }) => isEmpty)
+    )
+  }
+
+  /** How far the backdrop has to reach. */
+  get head(): HomeNewsHeadExtent {
+    return {
+      hasHeadlines: !this.headlines.isEmpty,
+      headlineCount: this.headlines.items?.length ?? 0,
+      hasBanners: !this.banners.isEmpty,
+    }
+  }
+
+  /** The picture of the banner on screen. */
+  get cover() {
+    const banners = this.banners.items ?? []
+    return banners[Math.min(this.bannerIndex, banners.length - 1)]?.image ?? ''
+  }
+
+  showBanner(index: number) {
+    this.bannerIndex = index
+  }
+
+  start() {
+    if (this.#started) return
+    this.#started = true
+    void this.refresh(false)
+  }
+
+  /** Ends once all have answered. What shows stays until its own news arrives. */
+  async refresh(again = true) {
+    this.waiting = !this.articles.length
+    this.failed = false
+    await Promise.all([this.loadArticles(1), ...this.blocks.map((block) => block.load(again))])
+  }
+
+  /** Nothing more is asked for while a new first page is on its way. */
+  loadMore = async (): Promise<QvLoadResult> => {
+    if (!this.#renewing && this.hasMore) return this.loadArticles(this.#lastPage + 1)
+    return this.hasMore ? 'success' : 'noMore'
+  }
+
+  private async loadArticles(page: number): Promise<QvLoadResult> {
+    const { catid, miSubIdRoute } = this.#channel
+    const refresh = page === 1
+    this.#renewing = refresh
+    try {
+      const found = await this.#load.run(
+        HomeChannelArticleQuery.fetch(page, catid, { miSubIdRoute, refresh }),
+      )
+      if (!found) return 'success'
+      this.articles = refresh ? found.items : appendHomeChannelArticles(this.articles, found.items)
+      this.hasMore = found.hasMore
+      this.#lastPage = page
+      this.waiting = this.failed = this.#renewing = false
+      return found.hasMore ? 'success' : 'noMore'
+    } catch (error) {
+      console.debug(`[HOME] 文章 失败 page=${page} ${error}`)
+      this.waiting = this.#renewing = false
+      this.failed = !this.articles.length
+      if (refresh && this.articles.length) QvToast.show('加载失败，请重试')
+      return 'failed'
+    }
+  }
+
+  /** Remembered services show at once. */
+  private async askForServices() {
+    const known = ServiceRecommendApps.top()
+    if (known.length) this.services.items = known
+    await ServiceRecommendApps.load()
+    return ServiceRecommendApps.top()
+  }
+
+  private async askForFlashCards() {
+    const cards = await HomeHotFeed.flashCards()
+    const shown = cards.length ? cards : await ArticleService.fetchHomeFlashCards()
+    this.flashCardsAreArticles = !cards.length && shown !== mockHomeFlashCards
+    return shown
+  }
+
+  private userChanged = () => {
+    if (this.#started) void this.leaders.load(true)
+  }
+}

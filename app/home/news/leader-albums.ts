@@ -1,0 +1,35 @@
+import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
+import { fieldText } from '../../core/field-text.ts'
+import { Latest } from '../../core/latest.ts'
+import { homeChannelMediaUrl } from '../../core/media-address.ts'
+import { homeChannelIdOk } from '../channels/channel-map.ts'
+import { homeTopicOtherLink } from '../topics/topic-entry.ts'
+
+/** A name plate that leads to the reports on one person's activities. */
+export interface HomeActivityEntry {
+  id: string
+  title: string
+  label: string
+  image: string
+}
+
+export function homeLeaderFromPersonBlock(article: ArticleRecord): HomeActivityEntry | undefined {
+  const id = fieldText(article.fkId)
+  const image = homeChannelMediaUrl(homeTopicOtherLink(article.otherLink).subLogo)
+  return homeChannelIdOk(id) && image ? { id, title: '', label: '', image } : undefined
+}
+
+let known: HomeActivityEntry[] | undefined
+const newest = new Latest()
+
+/** The name plates, known for as long as the app runs. */
+export const HomeLeaderAlbums = {
+  peek: () => known,
+
+  /** Also when a newer load overtakes this one, the answer is the newest that is known. */
+  async load(): Promise<HomeActivityEntry[]> {
+    const page = await newest.run(ArticleService.blockPage(1, 10, 'app_index_person'))
+    if (page) known = page.items.flatMap((article) => homeLeaderFromPersonBlock(article) ?? [])
+    return known ?? []
+  },
+}
