@@ -7,6 +7,7 @@ import { QvNavigator } from './core/navigator/navigator.ts'
 import { AppRuntimeConfig } from './core/runtime-config.ts'
 import { initLocalStorage, runStartupStep } from './core/startup-step.ts'
 import { QvStorage } from './core/storage.ts'
+import { HomeEditionController } from './home/edition/home-edition.ts'
 import { applyImmersiveEdgeToEdge, preferPortrait } from './phone/system-ui.ts'
 
 /** Makes everything ready that the pages rely on, one step after the other. Never fails. */
@@ -22,6 +23,7 @@ export async function prepare() {
     AppLanguage.load()
     AppLanguage.attach()
   })
+  await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
   await runStartupStep('app config', configure, 8000)
 }

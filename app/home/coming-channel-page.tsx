@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { PageBackdrop } from './backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from './channel-pages.tsx'
 import { homeChannelDisplayName } from './channels/channel-map.ts'
 import { homeChannelLabel } from './channels/channel-names.ts'
@@ -9,6 +10,7 @@ import css from './coming.module.css'
 export const ComingChannelPage = observer(function ComingChannelPage({ channel }: ChannelPageProps) {
   return (
     <section className={css.page}>
+      <PageBackdrop channel={channel} />
       <ComingSoon title={homeChannelLabel(homeChannelDisplayName(channel))} />
     </section>
   )

@@ -1,33 +1,65 @@
 import { observer } from 'mobx-react-lite'
-import { text } from '../core/language.ts'
+import { useEffect, useState, type CSSProperties } from 'react'
+import { LaunchTrace } from '../core/launch-trace.ts'
+import { useBackGuard } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { QvSize } from '../core/size.ts'
+import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
+import { limited } from '../ui/tabs/tabs-controller.ts'
+import { HomeEnglishPage } from './edition/home-english-page.tsx'
+import { HomeEditionController } from './edition/home-edition.ts'
 import css from './home-page.module.css'
+import { mainTabs, switchMainTab } from './main-tabs.ts'
 
-/** The main screen with its five tabs. */
+/** The main screen: five tabs, each built when it is first visited, and the English edition over them. */
 export const HomePage = observer(function HomePage() {
-  const tabs = [
-    text('首页', 'Home'),
-    text('看电视', 'Watch'),
-    text('社区', 'Community'),
-    text('服务', 'Services'),
-    text('我的', 'Me'),
-  ]
-  const selected = QvNavigator.mainTabIndex
+  const english = HomeEditionController.edition === 'en'
+  const selected = limited(QvNavigator.mainTabIndex, mainTabs.length)
+  const built = useSeen(selected)
+  const editions = useSeen(english)
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('home-interactive')))
+    return () => cancelAnimationFrame(frame)
+  }, [])
+  useBackGuard(() => {
+    if (english) HomeEditionController.showChinese()
+    return english
+  })
+
+  const room = { '--bar-room': `${QvCapsuleTabBar.overlapFor(QvSize.width)}px` } as CSSProperties
   return (
-    <div className={css.home}>
-      <main>{tabs[selected]}</main>
-      <nav role="tablist">
-        {tabs.map((tab, i) => (
-          <button
-            key={i}
-            role="tab"
-            aria-selected={i === selected}
-            onClick={() => (QvNavigator.mainTabIndex = i)}
-          >
-            {tab}
-          </button>
-        ))}
-      </nav>
+    <div className={css.screen} style={room}>
+      {mainTabs.map(({ Page }, i) => (
+        <main
+          key={i}
+          className={i === selected && !english ? css.shown : css.hidden}
+          inert={i !== selected || english}
+        >
+          {built.has(i) && <Page />}
+        </main>
+      ))}
+      {editions.has(true) && (
+        <main className={english ? css.shown : css.hidden} inert={!english}>
+          <HomeEnglishPage />
+        </main>
+      )}
+      {!english && (
+        <div className={css.bar}>
+          <QvCapsuleTabBar
+            selectedIndex={selected}
+            labels={mainTabs.map(({ label }) => label())}
+            onTap={(index) => void switchMainTab(selected, index)}
+          />
+        </div>
+      )}
     </div>
   )
 })
+
+/** All values that have been given so far. */
+function useSeen<T>(value: T): Set<T> {
+  const [seen, setSeen] = useState(() => new Set([value]))
+  if (!seen.has(value)) setSeen(new Set([...seen, value]))
+  return seen
+}

@@ -41,6 +41,11 @@ export function OceanSky({ cover, color }: { cover: string; color: string }) {
   )
 }
 
-/** How far the sky reaches below the header: behind the logo and half of the carousel. */
-export const oceanSkyBelow = (logoHeight: number, screenWidth: number) =>
-  4 + logoHeight + 12 + (screenWidth - 32) / 4
+/** A picture that fades out over its last lines. */
+export function DissolvingSheet({ image }: { image: string }) {
+  return (
+    <div className={css.dissolving}>
+      <CoverPicture source={image} />
+    </div>
+  )
+}

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { QvSize } from '../../core/size.ts'
 import { BlurredCover } from './blurred-cover.tsx'
 import css from './backdrop.module.css'
 
@@ -11,23 +12,21 @@ export interface HomeNewsHeadExtent {
 
 /** The lengths of the hot page's backdrop, which ends behind the middle of the banner. */
 export class HomeNewsBackdropLayout {
-  /** What of it lies below the header, in the page. */
+  /** The parts behind the big logo and in the page. */
+  readonly lead: number
   readonly below: number
-  /** Style lengths, from the top of the screen. */
-  readonly headerHeight: string
-  readonly sheetHeight: string
+  /** Style lengths from the top of the screen: where blue and picture begin to fade. */
   readonly solidStop: string
   readonly imageFadeStart: string
 
-  constructor(head: HomeNewsHeadExtent, logoLead: number, screenWidth: number) {
+  constructor(head: HomeNewsHeadExtent, logoLead: number) {
     const { hasHeadlines, headlineCount, hasBanners } = head
     const headlines = hasHeadlines && headlineCount >= 0 ? headlineCount * 28 + 12 : 0
     const carouselTop = headlines + (hasBanners ? 16 : 0)
     const fromTop = (length: number) => `calc(var(--chrome) + ${logoLead + length}px)`
-    this.below = carouselTop + (hasBanners ? (screenWidth - 32) / 4 : 0)
-    this.headerHeight = fromTop(0)
-    this.sheetHeight = fromTop(this.below)
-    this.solidStop = hasBanners ? this.headerHeight : '100%'
+    this.lead = logoLead
+    this.below = carouselTop + (hasBanners ? (QvSize.width - 32) / 4 : 0)
+    this.solidStop = hasBanners ? fromTop(0) : '100%'
     this.imageFadeStart = hasBanners ? fromTop(carouselTop) : '100%'
   }
 }

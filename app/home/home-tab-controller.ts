@@ -1,0 +1,193 @@
+import {
+  compareShallow,
+  compareStructural,
+  computed,
+  makeAutoObservable,
+  observable,
+  observableRef,
+  when,
+} from 'mobx'
+import { HttpError, classifyRequestFailure } from '../core/failures.ts'
+import { LaunchController } from '../core/launch/launch-controller.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { Preparation } from '../core/preparation.ts'
+import { Registry, type Controller } from '../core/registry.ts'
+import { AppRuntimeConfig } from '../core/runtime-config.ts'
+import { limited, QvTabsController } from '../ui/tabs/tabs-controller.ts'
+import { channelBackdrop } from './backdrop/channel-backdrop.ts'
+import type { HomeNewsHeadExtent } from './backdrop/news-backdrop.tsx'
+import { homeChannelConfigText, homeHotIndex, type HomeChannel } from './channels/channel-map.ts'
+import { HomeChannelService } from './channels/home-channel-service.ts'
+
+/** What the room of the channels shows. */
+export type HomeChannelGate = 'loading' | 'empty' | 'ready' | 'dataFailed' | 'networkFailed'
+
+const popupDelay = 3000
+
+/** The home tab's channels and which of them is selected; it lives as long as the app. */
+export class HomeTabController implements Controller {
+  channels: HomeChannel[] = []
+  /** A load runs while no channel shows. */
+  loading = true
+  gate: HomeChannelGate = 'loading'
+  showPopupAd = false
+  /** Shared by the strip of channels and their pager. */
+  readonly tabsController = new QvTabsController()
+  /** What the hot page tells of its head, by channel, since the header's backdrop goes on behind it. */
+  #banners = observable.map<string, string>()
+  #newsHeads = observable.map<string, HomeNewsHeadExtent>()
+  #shownLogos = observable.map<string, string>()
+  #retrying = false
+  #stopWaiting?: () => void
+  #popupTimer?: ReturnType<typeof setTimeout>
+
+  constructor() {
+    makeAutoObservable(this, {
+      channels: observableRef,
+      tabsController: false,
+      channelsInView: computed({ equals: compareShallow }),
+    })
+  }
+
+  onInit() {
+    const known = HomeChannelService.peek()
+    if (known.length) this.applyChannels(known)
+    void this.loadChannels()
+    this.#stopWaiting = when(
+      () => this.popupMayCome,
+      () => (this.#popupTimer = setTimeout(() => (this.showPopupAd = true), popupDelay)),
+    )
+  }
+
+  onClose() {
+    this.#stopWaiting?.()
+    clearTimeout(this.#popupTimer)
+  }
+
+  get selected(): HomeChannel | undefined {
+    return this.channels[this.tabsController.within(this.channels.length)]
+  }
+
+  /** Where the pager stands, as a fraction while it moves. */
+  get position() {
+    const { tabsController: tabs } = this
+    return tabs.pagerAttached ? tabs.page : tabs.within(this.channels.length)
+  }
+
+  /** One channel at rest, two while their pages slide. */
+  get channelsInView(): HomeChannel[] {
+    const [left, right] = [Math.floor(this.position), Math.ceil(this.position)]
+    return this.channels.slice(left, right + 1)
+  }
+
+  /** An ad at the start was enough. */
+  private get popupMayCome() {
+    const launch = Registry.find(LaunchController)
+    return !!launch?.launchDone && !launch.adShown && !this.loading
+  }
+
+  /** Shows the channels as they were just saved, or asks for them. */
+  async refreshChannels() {
+    const saved = HomeChannelService.memory
+    if (saved) return this.applyChannels(saved.active)
+    this.showLoading()
+    await this.loadChannels()
+  }
+
+  /** The user asks again: the configuration may be what was missing. */
+  async retryChannels() {
+    if (this.#retrying) return
+    this.#retrying = true
+    this.showLoading()
+    await AppRuntimeConfig.retry('重试频道')
+    await this.loadChannels()
+    this.#retrying = false
+  }
+
+  openChannel(catid: string) {
+    const index = catid ? this.channels.findIndex((channel) => channel.catid === catid) : -1
+    if (index >= 0) this.tabsController.select(index)
+  }
+
+  async openCategoryManager() {
+    await QvNavigator.push('/category-manager')
+  }
+
+  /** The picture that a page's carousel shows now. */
+  rememberBanner(catid: string, image: string) {
+    if (catid && image) this.#banners.set(catid, image)
+  }
+
+  rememberNewsHead(catid: string, head: HomeNewsHeadExtent) {
+    if (catid && !compareStructural(head, this.#newsHeads.get(catid))) this.#newsHeads.set(catid, head)
+  }
+
+  newsHead(catid: string): HomeNewsHeadExtent {
+    return this.#newsHeads.get(catid) ?? { hasHeadlines: true, headlineCount: 0, hasBanners: true }
+  }
+
+  rememberNewsLogo(catid: string, logo: string, height: number) {
+    this.#shownLogos.set(catid, height > 0 ? logo : '')
+  }
+
+  /** The room below the header that a hot channel's big logo takes. */
+  newsLogoLead({ catid, config }: HomeChannel) {
+    const logo = homeChannelConfigText(config, 'bigLogo')
+    if (!logo) return 0
+    return this.#shownLogos.get(catid) === logo ? 56 : 8
+  }
+
+  backdropOf(channel: HomeChannel) {
+    return channelBackdrop(channel, this.#banners.get(channel.catid))
+  }
+
+  /** The picture behind the head of a hot channel. */
+  newsCoverFor(catid: string) {
+    const channel = this.channels.find((other) => other.catid === catid)
+    const backdrop = channel && this.backdropOf(channel)
+    return backdrop?.layout === 'news' ? backdrop.image : ''
+  }
+
+  private showLoading() {
+    if (this.channels.length) return
+    this.loading = true
+    this.gate = 'loading'
+  }
+
+  private async loadChannels() {
+    try {
+      await Preparation.done
+      const { snapshot } = await this.askForChannels()
+      this.applyChannels(snapshot.active)
+    } catch (error) {
+      this.loading = false
+      if (this.channels.length) this.gate = 'ready'
+      else this.gate = classifyRequestFailure(error) === 'network' ? 'networkFailed' : 'dataFailed'
+    }
+  }
+
+  /** The list is for everybody: when the session has ended, the guest asks once more. */
+  private async askForChannels() {
+    const ask = () => HomeChannelService.loadChannels(({ active }) => this.applyChannels(active))
+    return ask().catch((error: unknown) => {
+      if (error instanceof HttpError && error.status === 401) return ask()
+      throw error
+    })
+  }
+
+  /** Takes a new list; the selected channel stays selected, wherever it stands now. */
+  private applyChannels(channels: HomeChannel[]) {
+    const target = this.placeIn(channels)
+    if (channels.length) this.tabsController.select(target, { animateScroll: false })
+    this.channels = channels
+    this.loading = false
+    this.gate = channels.length ? 'ready' : 'empty'
+  }
+
+  private placeIn(channels: HomeChannel[]) {
+    const { selected } = this
+    if (!selected) return Math.max(homeHotIndex(channels), 0)
+    const place = channels.findIndex(({ catid }) => catid === selected.catid)
+    return place < 0 ? limited(this.tabsController.index, channels.length) : place
+  }
+}

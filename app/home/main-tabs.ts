@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react'
+import { text } from '../core/language.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { comingTab } from './coming-tab.tsx'
+import { HomeTab } from './home-tab.tsx'
+
+interface MainTab {
+  label: () => string
+  Page: ComponentType
+  /** Ends what only this tab may do, before another one shows. */
+  leave?: () => unknown
+}
+
+/** The tabs of the main screen, in the order of the bar. */
+export const mainTabs: MainTab[] = [
+  { label: () => text('首页', 'Home'), Page: HomeTab },
+  { label: () => 'Watch', Page: comingTab('Watch', 'Watch') },
+  { label: () => text('Tavrin圈', 'Trade'), Page: comingTab('Tavrin圈', 'Trade') },
+  { label: () => text('服务', 'Services'), Page: comingTab('服务', 'Services') },
+  { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me') },
+]
+
+/** What a tap on the bar does. */
+export async function switchMainTab(from: number, to: number) {
+  if (from === to) return
+  await mainTabs[from]?.leave?.()
+  QvNavigator.mainTabIndex = to
+}
