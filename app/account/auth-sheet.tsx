@@ -4,27 +4,24 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvSize } from '../core/size.ts'
 import css from './auth-sheet.module.css'
 
-interface Sheet<Result> {
+interface Sheet {
   title: string
   /** How much of the screen's height the sheet may take. */
   heightFactor: number
-  builder: (close: (result?: Result) => void) => ReactNode
+  /** The form closes the sheet with its result. */
+  children: ReactNode
 }
 
 /** Slides a form up over the page. It answers with the form's result, or nothing when it was dismissed. */
-export const showLoginAuthSheet = <Result,>({ builder, ...sheet }: Sheet<Result>) =>
-  QvNavigator.overlay<Result>((close) => <AuthSheet {...sheet}>{builder(close)}</AuthSheet>, {
+export const showLoginAuthSheet = <Result,>(sheet: Sheet) =>
+  QvNavigator.overlay<Result>(() => <AuthSheet {...sheet} />, {
     motion: 'up',
     barrier: { color: '#00000099', dismissible: true },
   })
 
-const AuthSheet = observer(function AuthSheet(props: {
-  title: string
-  heightFactor: number
-  children: ReactNode
-}) {
-  const { title, heightFactor, children } = props
-  const maxHeight = Math.min(QvSize.height * heightFactor, QvSize.height - QvSize.keyboard)
+const AuthSheet = observer(function AuthSheet({ title, heightFactor, children }: Sheet) {
+  // The keyboard takes its room from the container.
+  const maxHeight = `min(100%, ${QvSize.height * heightFactor}px)`
   return (
     <form
       className={css.card}

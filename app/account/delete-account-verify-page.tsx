@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
 import { useBackGuard } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { useController, type Controller } from '../core/registry.ts'
 import { QvToast } from '../core/toast.ts'
 import { MineController } from '../me/mine-controller.ts'
 import { MineRepository } from '../me/mine-repository.ts'
@@ -16,10 +15,11 @@ import css from './delete-account-page.module.css'
 import { QvSmsCodeButton } from './sms-code-button.tsx'
 import { SmsCodeEntry } from './sms-code-entry.ts'
 import { LoginAuthSubmitButton } from './submit-button.tsx'
+import { useForm } from './use-form.ts'
 
 const meTab = 4
 
-class AccountDeletion implements Controller {
+class AccountDeletion {
   readonly sms = new SmsCodeEntry({
     mayAsk: () => {
       this.error = undefined
@@ -73,7 +73,7 @@ class AccountDeletion implements Controller {
 
 /** Deletes the account once its owner has proved the phone number. */
 export const DeleteAccountVerifyPage = observer(function DeleteAccountVerifyPage() {
-  const deletion = useController(() => new AccountDeletion())
+  const deletion = useForm(() => new AccountDeletion())
   const { sms, submitting, error, complete } = deletion
   const enabled = sms.phone !== '' && !submitting
   useBackGuard(() => submitting)

@@ -1,5 +1,4 @@
 import { makeAutoObservable } from 'mobx'
-import type { Controller } from '../core/registry.ts'
 import { QvScore } from '../core/score.ts'
 import { QvToast } from '../core/toast.ts'
 import { QvToken } from '../core/token.ts'
@@ -16,7 +15,7 @@ export type LoginMode = 'sms' | 'password'
 type Place = 'phone' | 'code' | 'password' | 'agreement'
 
 /** What the user fills in to sign in, and each way from there to a session. */
-export class LoginForm implements Controller {
+export class LoginForm {
   mode: LoginMode = 'sms'
   readonly sms = new SmsCodeEntry({
     purpose: 'login',
@@ -124,7 +123,7 @@ export class LoginForm implements Controller {
     }
     void QvScore.set(isNewAccount ? '用户注册积分' : '用户登录积分')
     QvToast.show(isNewAccount ? '注册成功' : '登录成功')
-    this.#leave(true)
+    this.#close(true)
   }
 
   showPassword(account = this.sms.phone) {
@@ -144,18 +143,10 @@ export class LoginForm implements Controller {
 
   /** A session that was stored just before stays: then the user is signed in, and whoever waits hears so. */
   cancel() {
-    this.#leave(QvToken.getToken() !== '')
-  }
-
-  #leave(signedIn: boolean) {
-    if (this.#left.signal.aborted) return
-    this.onClose()
-    Keyboard.hide()
-    this.#close(signedIn)
+    this.#close(QvToken.getToken() !== '')
   }
 
   onClose() {
-    if (this.#left.signal.aborted) return
     this.#left.abort()
     JverifyAuth.abandon()
     this.sms.close()

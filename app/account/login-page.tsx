@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
-import { useBackGuard, useLayer } from '../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../core/navigator/navigator.ts'
-import { useController } from '../core/registry.ts'
+import { useBackGuard } from '../core/navigator/navigator-view.tsx'
 import { Keyboard } from '../phone/keyboard.ts'
 import { ErrorLine } from './auth-fields.tsx'
 import { AgreementLinks, Consent } from './consent.tsx'
@@ -13,11 +11,11 @@ import { AccountLinks, OneTapEntry, OtherMode } from './login-ways.tsx'
 import { PasswordFields } from './password-fields.tsx'
 import { SmsFields } from './sms-fields.tsx'
 import { LoginAuthSubmitButton } from './submit-button.tsx'
+import { useForm } from './use-form.ts'
 
 /** Signs the user in; hands back whether that worked. */
 export const LoginPage = observer(function LoginPage() {
-  const layer = useLayer()
-  const form = useController(() => new LoginForm((signedIn) => QvNavigator.close(layer, signedIn)))
+  const form = useForm((close) => new LoginForm(close))
   const inSms = form.mode === 'sms'
 
   useBackGuard(() => {

@@ -1,5 +1,4 @@
 import { makeAutoObservable } from 'mobx'
-import type { Controller } from '../core/registry.ts'
 import { SmsCodeEntry } from './sms-code-entry.ts'
 import type { SmsCodePurpose } from './sms-code-cooldown.ts'
 
@@ -20,7 +19,7 @@ interface Task {
 }
 
 /** A new password, typed twice, for the owner of a phone number. */
-export class NewPasswordForm implements Controller {
+export class NewPasswordForm {
   readonly sms: SmsCodeEntry
   password = ''
   confirmation = ''

@@ -1,9 +1,12 @@
+import { ServerLink } from '../core/server-link.ts'
 import { SessionExpiry } from '../core/session-expiry.ts'
 import { QvWebSocket } from '../core/web-socket.ts'
 import { AuthRepository } from './auth-repository.ts'
+import { LoginGuard } from './login-guard.ts'
 
-/** Tells the core how a session ends and whose it is. */
+/** Tells the core how a session begins and ends, and whose it is. */
 export function plugInAccounts() {
+  ServerLink.onSignInNeeded(LoginGuard.ensureLoggedIn)
   SessionExpiry.onExpired(AuthRepository.expire)
   QvWebSocket.identify(() => AuthRepository.currentUid)
 }

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useController } from '../core/registry.ts'
 import { QvToast } from '../core/toast.ts'
 import { Keyboard } from '../phone/keyboard.ts'
 import { validPassword, validPhone } from './account-rules.ts'
@@ -10,13 +9,14 @@ import { AgreementLinks, Consent } from './consent.tsx'
 import { NewPasswordFields } from './new-password-fields.tsx'
 import { NewPasswordForm, type Fault } from './new-password-form.ts'
 import { LoginAuthSubmitButton } from './submit-button.tsx'
+import { useForm } from './use-form.ts'
 
 /** Creates an account and signs it in; answers its phone number. */
 export const showLoginRegisterSheet = (phone: string) =>
   showLoginAuthSheet<string>({
     title: '注册账号',
     heightFactor: 0.78,
-    builder: (close) => <RegisterForm phone={phone} onDone={close} />,
+    children: <RegisterForm phone={phone} />,
   })
 
 function findFault({ sms, password, confirmation, agreed }: NewPasswordForm): Fault | undefined {
@@ -28,20 +28,17 @@ function findFault({ sms, password, confirmation, agreed }: NewPasswordForm): Fa
   return agreed ? undefined : ['consent', '请先阅读并同意用户协议和隐私政策']
 }
 
-const RegisterForm = observer(function RegisterForm(props: {
-  phone: string
-  onDone: (phone: string) => void
-}) {
-  const form = useController(
-    () =>
+const RegisterForm = observer(function RegisterForm({ phone }: { phone: string }) {
+  const form = useForm(
+    (close) =>
       new NewPasswordForm({
         purpose: 'register',
-        phone: props.phone,
+        phone,
         findFault,
         async send({ sms: { phone, code }, password, agreed }, cancelToken) {
           return (await AuthRepository.register({ phone, code, password, agreed, cancelToken })).error
         },
-        onDone: props.onDone,
+        onDone: close,
       }),
   )
   const submit = async () => {

@@ -3,7 +3,6 @@ import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
 import { useBackGuard, useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { argumentMap, argumentText } from '../core/navigator/route.ts'
-import { useController } from '../core/registry.ts'
 import { QvToast } from '../core/toast.ts'
 import { Keyboard } from '../phone/keyboard.ts'
 import { validPassword, validPhone } from './account-rules.ts'
@@ -15,20 +14,16 @@ import css from './login-page.module.css'
 import { NewPasswordForm, type Fault } from './new-password-form.ts'
 import { QvSmsCodeButton } from './sms-code-button.tsx'
 import { LoginAuthSubmitButton } from './submit-button.tsx'
+import { useForm } from './use-form.ts'
 
 /** Sets a new password and hands back the phone number. Who is signed in can't change the number. */
 export const ResetPasswordPage = observer(function ResetPasswordPage() {
-  const layer = useLayer()
-  const given = argumentMap(layer.arguments)
+  const given = argumentMap(useLayer().arguments)
   const locked = given.phoneLocked === true
   const phone = argumentText(given, 'phone').trim()
 
-  const leave = (result?: string) => {
-    Keyboard.hide()
-    QvNavigator.close(layer, result)
-  }
-  const form = useController(
-    () =>
+  const form = useForm(
+    (close) =>
       new NewPasswordForm({
         phone: validPhone(phone) ? phone : '',
         findFault: (form) => findFault(form, locked),
@@ -36,12 +31,12 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
           AuthRepository.modifyPassword({ phone, code, password }),
         onDone(phone) {
           QvToast.show('密码重置成功')
-          leave(phone)
+          close(phone)
         },
       }),
   )
   const { sms, submitting } = form
-  const back = () => void (submitting || leave())
+  const back = () => void (submitting || QvNavigator.pop())
 
   useBackGuard(() => {
     if (Keyboard.height) Keyboard.hide()

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useController } from '../core/registry.ts'
 import { QvToast } from '../core/toast.ts'
 import { validPassword, validPhone, validSmsCode } from './account-rules.ts'
 import { ErrorLine } from './auth-fields.tsx'
@@ -8,13 +7,14 @@ import { showLoginAuthSheet } from './auth-sheet.tsx'
 import { NewPasswordFields } from './new-password-fields.tsx'
 import { NewPasswordForm, type Fault } from './new-password-form.ts'
 import { LoginAuthSubmitButton } from './submit-button.tsx'
+import { useForm } from './use-form.ts'
 
 /** Gives an account a new password; answers its phone number. */
 export const showLoginResetPasswordSheet = (phone: string) =>
   showLoginAuthSheet<string>({
     title: '找回密码',
     heightFactor: 0.68,
-    builder: (close) => <ResetPasswordForm phone={phone} onDone={close} />,
+    children: <ResetPasswordForm phone={phone} />,
   })
 
 function findFault({ sms, password, confirmation }: NewPasswordForm): Fault | undefined {
@@ -24,21 +24,18 @@ function findFault({ sms, password, confirmation }: NewPasswordForm): Fault | un
   return confirmation === password ? undefined : ['confirmation', '两次输入的密码不一致']
 }
 
-const ResetPasswordForm = observer(function ResetPasswordForm(props: {
-  phone: string
-  onDone: (phone: string) => void
-}) {
-  const form = useController(
-    () =>
+const ResetPasswordForm = observer(function ResetPasswordForm({ phone }: { phone: string }) {
+  const form = useForm(
+    (close) =>
       new NewPasswordForm({
         purpose: 'resetPassword',
-        phone: props.phone,
+        phone,
         findFault,
         send: ({ sms: { phone, code }, password }) =>
           AuthRepository.modifyPassword({ phone, code, password }),
         onDone(phone) {
           QvToast.show('密码已重置，请使用新密码登录')
-          props.onDone(phone)
+          close(phone)
         },
       }),
   )

@@ -68,7 +68,7 @@ export class SmsCodeEntry {
   close() {
     this.#closed = true
     this.code = ''
-    this.#countDownTo(0)
+    this.#stopTicking()
   }
 
   async #request(phone: string) {
@@ -86,8 +86,7 @@ export class SmsCodeEntry {
   }
 
   #countDownTo(deadline: number) {
-    clearInterval(this.#ticker)
-    removeEventListener('visibilitychange', this.#tick)
+    this.#stopTicking()
     this.deadline = deadline
     this.#tick()
     if (!this.remaining) return
@@ -98,9 +97,11 @@ export class SmsCodeEntry {
 
   #tick = () => {
     this.now = Date.now()
-    if (!this.remaining) {
-      clearInterval(this.#ticker)
-      removeEventListener('visibilitychange', this.#tick)
-    }
+    if (!this.remaining) this.#stopTicking()
+  }
+
+  #stopTicking() {
+    clearInterval(this.#ticker)
+    removeEventListener('visibilitychange', this.#tick)
   }
 }
