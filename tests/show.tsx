@@ -5,6 +5,9 @@ import { QvApp } from '../app/core/app.tsx'
 import { QvNavigator } from '../app/core/navigator/navigator.ts'
 import type { Route } from '../app/core/navigator/route.ts'
 
+/** Real also where a test fakes the time. */
+const { setTimeout } = globalThis
+
 /** Runs the app's shell with these pages; the first one opens. */
 export async function showApp(routes: Route[]) {
   const box = document.body.appendChild(document.createElement('div'))

@@ -1,0 +1,119 @@
+import { makeAutoObservable } from 'mobx'
+import type { Way } from '../finger.ts'
+import { PausableTimer } from './pausable-timer.ts'
+
+const interval = 4000
+const settle = { duration: 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
+/** Pixels a millisecond; a slower finger leaves the choice to the nearest page. */
+const flick = 0.15
+
+/** The way of an endless row of pages, by finger and by itself. Pages count on without an end, also below zero. */
+export class SwiperMotion {
+  /** The page that takes most of the room. */
+  page = 0
+  /** The time of that page runs. */
+  counting = false
+  #track?: HTMLElement
+  #playing = false
+  #held = false
+  /** In pages: where the row rests, or where it glides to. */
+  #position = 0
+  #glideFrom = 0
+  #glide?: Animation
+  #grip?: { x: number; position: number }
+  #speed = 0
+  #movedAt = 0
+  #timer: PausableTimer
+
+  /** How, and after how long, the row advances by itself. */
+  constructor(advance: KeyframeAnimationOptions = { duration: 600, easing: 'ease' }, stay = interval) {
+    this.#timer = new PausableTimer(stay, () => this.#glideTo(this.page + 1, advance))
+    makeAutoObservable(this)
+  }
+
+  attach = (track: HTMLElement | null) => {
+    this.#track = track ?? undefined
+    if (track) this.#place(this.#position)
+    else this.play(false)
+  }
+
+  /** Whether the row advances by itself. */
+  play(playing: boolean) {
+    this.#playing = playing
+    this.#runTimer()
+  }
+
+  #runTimer() {
+    this.counting = this.#playing && !this.#held
+    if (this.counting) this.#timer.run()
+    else this.#timer.pause()
+  }
+
+  hold() {
+    this.#held = true
+    this.#runTimer()
+    this.#place(this.#now)
+    this.#grip = undefined
+    this.#speed = 0
+  }
+
+  drag(way: Way, step: Way) {
+    // The row starts from where it lies, not with a leap by the way that made it a drag.
+    this.#grip ??= { x: way.x, position: this.#position }
+    const now = performance.now()
+    this.#speed = this.#movedAt ? step.x / Math.max(now - this.#movedAt, 1) : 0
+    this.#movedAt = now
+    this.#place(this.#grip.position - (way.x - this.#grip.x) / (this.#track?.clientWidth || 1))
+  }
+
+  release() {
+    this.#held = false
+    const resting = performance.now() - this.#movedAt > 100
+    const push = resting || Math.abs(this.#speed) < flick ? 0 : -Math.sign(this.#speed) / 2
+    this.#movedAt = 0
+    this.#glideTo(Math.round(this.#position + push), settle)
+    this.#runTimer()
+  }
+
+  get #now() {
+    const progress = this.#glide?.effect?.getComputedTiming().progress
+    if (typeof progress !== 'number') return this.#position
+    return this.#glideFrom + (this.#position - this.#glideFrom) * progress
+  }
+
+  #place(position: number) {
+    this.#glide?.cancel()
+    this.#glide = undefined
+    this.#position = position
+    if (this.#track) this.#track.style.transform = shift(position)
+    this.#turn(position)
+  }
+
+  #glideTo(page: number, timing: KeyframeAnimationOptions) {
+    const from = this.#now
+    if (!this.#track || from === page) return
+    this.#glide?.cancel()
+    this.#glideFrom = from
+    this.#position = page
+    this.#track.style.transform = shift(page)
+    const glide = this.#track.animate([{ transform: shift(from) }, { transform: shift(page) }], timing)
+    this.#glide = glide
+    glide.onfinish = () => this.#turn(page)
+    const follow = () => {
+      if (glide.playState !== 'running' || this.#glide !== glide) return
+      this.#turn(this.#now)
+      requestAnimationFrame(follow)
+    }
+    follow()
+  }
+
+  #turn(position: number) {
+    const page = Math.round(position)
+    if (page === this.page) return
+    this.page = page
+    this.#timer.reset()
+    this.#runTimer()
+  }
+}
+
+const shift = (position: number) => `translateX(${-100 * position}%)`

@@ -1,0 +1,90 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { nextFrame, show } from '../../../tests/show.tsx'
+import { touch } from '../../../tests/touch.ts'
+import { QvSwiper } from './swiper.tsx'
+
+const three = ['one', 'two', 'three'].map((title) => ({ title, image: '' }))
+
+/** The carousel lies in a page that scrolls down, in a pager that scrolls sideways. */
+async function showSwiper(items = three, autoPlay = false) {
+  const onTap = vi.fn()
+  const box = await show(
+    <div data-pager style={{ height: 400, overflow: 'auto', scrollSnapType: 'x mandatory' }}>
+      <div style={{ width: '200%', height: 1000 }}>
+        <div style={{ width: '50%', scrollSnapAlign: 'start' }}>
+          <QvSwiper items={items} height={150} autoPlay={autoPlay} onTap={(item) => onTap(item.title)} />
+        </div>
+      </div>
+    </div>,
+  )
+  const shown = () => box.querySelector(':not([inert]) > button')?.textContent
+  const settled = async () => {
+    await nextFrame()
+    await Promise.all(document.getAnimations().map((animation) => animation.finished.catch(() => {})))
+    await nextFrame()
+  }
+  return { onTap, shown, settled, pager: box.querySelector('[data-pager]')! }
+}
+
+test('a swipe turns the banners without an end, and neither the page nor a tap', async () => {
+  const { onTap, shown, settled, pager } = await showSwiper()
+  for (const [way, title] of [
+    [-200, 'two'],
+    [200, 'one'],
+    [200, 'three'],
+    [-60, 'one'],
+  ] as const) {
+    const finger = await touch(180, 70)
+    await finger.move(way, 5, 6)
+    await finger.lift()
+    await settled()
+    expect(shown()).toBe(title)
+  }
+  const finger = await touch(180, 140)
+  await finger.move(0, -100)
+  await finger.lift()
+  expect([shown(), pager.scrollLeft]).toEqual(['one', 0])
+  expect(pager.scrollTop).toBeGreaterThan(50)
+  expect(onTap).not.toHaveBeenCalled()
+})
+
+test('a finger taps the banner on which it went down, unless it strays', async () => {
+  const { onTap, settled } = await showSwiper()
+  for (const [way, taps] of [
+    [0, 1],
+    [15, 2],
+    [20, 2],
+  ] as const) {
+    const finger = await touch(180, 70)
+    await finger.move(way, 0, 3)
+    await finger.lift()
+    await settled()
+    expect(onTap).toHaveBeenCalledTimes(taps)
+  }
+  await userEvent.keyboard('{Tab}{Enter}')
+  expect(onTap.mock.calls).toEqual([['one'], ['one'], ['one']])
+})
+
+test('banners advance every four seconds; a resting finger stops the clock', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const { shown, settled } = await showSwiper(three, true)
+  const pass = async (time: number) => {
+    vi.advanceTimersByTime(time)
+    await settled()
+    return shown()
+  }
+  // The clock starts once the carousel is seen; from the first turn on, its time is known.
+  while ((await pass(500)) !== 'two');
+  expect(await pass(3000)).toBe('two')
+  const finger = await touch(180, 70)
+  await settled()
+  expect(await pass(9000)).toBe('two')
+  await finger.lift()
+  await settled()
+  expect(await pass(900)).toBe('two')
+  expect(await pass(100)).toBe('three')
+  expect(await pass(3999)).toBe('three')
+  expect(await pass(1)).toBe('one')
+})
