@@ -3,6 +3,7 @@ import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
 import { deviceRoutes } from './device.ts'
 import { newsRoutes } from './news/news.ts'
+import { serviceRoutes } from './services.ts'
 import { Studio } from './studio.ts'
 
 /** A studio with every feature's answers; not yet started. */
@@ -12,6 +13,7 @@ export function createStudio() {
   accountRoutes(studio)
   deviceRoutes(studio)
   newsRoutes(studio)
+  serviceRoutes(studio)
   liveSocket(studio)
   return studio
 }

@@ -5,12 +5,15 @@ import { text } from '../../core/language.ts'
 import { Registry, useController } from '../../core/registry.ts'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import type { ChannelPageProps } from '../channel-pages.tsx'
+import type { HomeChannel } from '../channels/channel-map.ts'
 import { HomeContentStatus } from '../content-status.tsx'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
 import { HomeTabController } from '../home-tab-controller.ts'
 import css from './home-news-page.module.css'
+import { HotLeaders, HotModule, HotServices, HotTicker } from './hot-module.tsx'
 import { HotPage } from './hot-page.ts'
+import type { HotRow } from './hot-rows.ts'
 import { NewsMasthead } from './news-masthead.tsx'
 
 /** The page of the hot channel: what everybody sees first, every day. */
@@ -18,7 +21,8 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
   const hot = useController(() => new HotPage(channel))
   usePageBecameActive(() => hot.start())
   useHeaderBackdrop(channel.catid, hot)
-  const { articles, hasMore } = hot
+
+  const { articles, rows, hasMore } = hot
 
   if (hot.loading) return <HomeContentStatus kind="loading" channelMark />
   return (
@@ -27,17 +31,43 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
       onRefresh={() => hot.refresh()}
       onLoadMore={articles.length && hasMore ? hot.loadMore : undefined}
       noMore={articles.length > 0 && !hasMore}
-      header={<NewsMasthead channel={channel} hot={hot} />}
-      itemCount={articles.length}
-      itemBuilder={(i) => (
-        <div key={articles[i]!.id} className={css.article}>
-          <HomeArticleEntry article={articles[i]!} topPadding={13} />
-        </div>
-      )}
+      header={<NewsHead channel={channel} hot={hot} />}
+      itemCount={rows.length}
+      itemBuilder={(i) => <Row key={rows[i]!.key} row={rows[i]!} hot={hot} />}
       trailing={!articles.length && <ArticlesStatus hot={hot} />}
     />
   )
 })
+
+const NewsHead = observer(function NewsHead({ channel, hot }: { channel: HomeChannel; hot: HotPage }) {
+  const { configured, hasTicker } = hot.mixin
+  return (
+    <>
+      <NewsMasthead channel={channel} hot={hot} />
+      {!hasTicker && (
+        <div className={css.ticker}>
+          <HotTicker hot={hot} />
+        </div>
+      )}
+      {!configured && (
+        <>
+          <HotLeaders hot={hot} />
+          <HotServices hot={hot} />
+        </>
+      )}
+    </>
+  )
+})
+
+function Row({ row, hot }: { row: HotRow; hot: HotPage }) {
+  if ('module' in row) return <HotModule hot={hot} entry={row.module} />
+  if ('services' in row) return <HotServices hot={hot} />
+  return (
+    <div className={css.article}>
+      <HomeArticleEntry article={row.article} topPadding={13} />
+    </div>
+  )
+}
 
 /** The header's backdrop goes on behind the page's head, and shows the banner's picture. */
 function useHeaderBackdrop(catid: string, hot: HotPage) {

@@ -13,6 +13,8 @@ import { HomeChannelArticleQuery, appendHomeChannelArticles } from '../feed/chan
 import type { HomeArticle } from '../feed/home-article.ts'
 import { HotBlock } from './hot-block.ts'
 import { HomeHotFeed } from './hot-feed.ts'
+import { hotRows } from './hot-rows.ts'
+import { homeHotMixin } from './index-mixin.ts'
 import { HomeLeaderAlbums } from './leader-albums.ts'
 
 /** All that the hot page shows: the articles, and blocks that come and fail each by itself. */
@@ -84,6 +86,14 @@ export class HotPage implements Controller {
       !articles.length &&
       [headlines, banners, flashes, leaders].every(({ isEmpty }) => isEmpty)
     )
+  }
+
+  get mixin() {
+    return homeHotMixin()
+  }
+
+  get rows() {
+    return hotRows(this.articles, this.mixin)
   }
 
   /** How far the backdrop has to reach. */

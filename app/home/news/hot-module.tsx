@@ -1,0 +1,130 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { QvClickBlock } from '../../content/click.ts'
+import { inlineArticleId } from '../../content/inline-banner.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
+import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
+import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
+import { HomeInlineBannerCarousel } from '../sections/inline-banner-carousel.tsx'
+import { HomePersonLogoStrip } from '../sections/leader-logos.tsx'
+import { HomeServiceShortcuts } from '../sections/service-shortcuts.tsx'
+import { HomeTopicSection } from '../sections/topic-section.tsx'
+import { openHomeTopicsMore } from '../topics/open-topics.ts'
+import type { HotBlock } from './hot-block.ts'
+import css from './hot-module.module.css'
+import type { HotPage } from './hot-page.ts'
+import type { HomeIndexMixinEntry, HomeIndexMixinType } from './index-mixin.ts'
+import { openActivityReport } from './open-activity-report.ts'
+
+interface Props {
+  hot: HotPage
+  entry: HomeIndexMixinEntry
+}
+
+/** A module between the articles. */
+export const HotModule = ({ hot, entry }: Props) => {
+  const View = modules[entry.type]
+  return View && <View hot={hot} entry={entry} />
+}
+
+const modules: Partial<Record<HomeIndexMixinType, (props: Props) => ReactNode>> = {
+  kuaixun: ({ hot }) => <HotTicker hot={hot} />,
+  person: ({ hot }) => (
+    <>
+      <HotLeaders hot={hot} />
+      <HotServices hot={hot} />
+    </>
+  ),
+  ad: ({ hot }) => (
+    <Loaded block={hot.ads} height={96}>
+      {(ads) => <HomeInlineBannerCarousel banners={ads} />}
+    </Loaded>
+  ),
+  jingxuan: ({ hot, entry: { name } }) => (
+    <Loaded block={hot.editorPicks} height={220}>
+      {(picks) => (
+        <HomeEditorPickSection items={picks} title={name} onMore={() => openHomeEditorPicks(name)} />
+      )}
+    </Loaded>
+  ),
+  topic: ({ hot, entry: { name } }) => (
+    <Loaded block={hot.topics} height={160}>
+      {(topics) => <HomeTopicSection topics={topics} title={name} onMore={() => openHomeTopicsMore(name)} />}
+    </Loaded>
+  ),
+  shanka: ({ hot, entry: { name } }) => (
+    <Loaded block={hot.flashCards} height={220}>
+      {(cards) => (
+        <HomeFlashCardSection
+          cards={cards}
+          badge={name}
+          onOpen={
+            hot.flashCardsAreArticles
+              ? (card) =>
+                  QvClickBlock.openRawOrFallback(
+                    inlineArticleId(card) || card.id,
+                    card.raw,
+                    card.title,
+                    card.externalLink,
+                  )
+              : undefined
+          }
+        />
+      )}
+    </Loaded>
+  ),
+}
+
+const openHomeEditorPicks = (title: string) =>
+  void QvNavigator.push('/home-editor-picks', { title, sn: 'app_index_jingxuan' })
+
+/** Keeps a module's room until its data has come; without any, it takes none. */
+const Loaded = observer(function Loaded<Item>(props: {
+  block: HotBlock<Item>
+  height: number
+  children: (items: Item[]) => ReactNode
+}) {
+  const { items } = props.block
+  if (items) return items.length > 0 && props.children(items)
+  return (
+    <div className={css.skeleton} style={{ height: props.height }}>
+      <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
+    </div>
+  )
+})
+
+export const HotTicker = ({ hot }: { hot: HotPage }) => (
+  <Loaded block={hot.flashes} height={64}>
+    {(flashes) => (
+      <div className={css.ticker}>
+        <HomeFlashCarousel
+          flashes={flashes}
+          onTap={({ id, raw, title }) => QvClickBlock.openRawOrFallback(id, raw, title)}
+        />
+      </div>
+    )}
+  </Loaded>
+)
+
+export const HotLeaders = ({ hot }: { hot: HotPage }) => (
+  <Loaded block={hot.leaders} height={44}>
+    {(leaders) => (
+      <div className={css.leaders}>
+        <HomePersonLogoStrip entries={leaders} onTap={({ id }) => void openActivityReport(id)} />
+      </div>
+    )}
+  </Loaded>
+)
+
+export const HotServices = observer(function HotServices({ hot }: { hot: HotPage }) {
+  const { items } = hot.services
+  if (!items) return <div className={css.servicesRoom} />
+  return (
+    items.length > 0 && (
+      <div className={css.services}>
+        <HomeServiceShortcuts apps={items} />
+      </div>
+    )
+  )
+})

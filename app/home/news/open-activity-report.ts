@@ -1,0 +1,11 @@
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+
+let open = false
+
+/** Opens the reports on a person's activities, one at a time. */
+export async function openActivityReport(subId: string) {
+  const id = subId.trim()
+  if (!id || open) return
+  open = true
+  await QvNavigator.push('/activity-report', { subId: id }).finally(() => (open = false))
+}

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import type { HomeInlineBanner } from '../../content/inline-banner.ts'
+import { text } from '../../core/language.ts'
+import strip from './card-strip.module.css'
+import css from './editor-pick-section.module.css'
+import { HomeListSectionHeader } from './list-section-header.tsx'
+import { openHomeEditorPickItem } from './open-editor-pick.ts'
+import { WholePicture } from './whole-picture.tsx'
+
+interface Props {
+  items: HomeInlineBanner[]
+  title: string
+  onMore: () => void
+}
+
+/** A strip of tall cards: what the editors recommend today. */
+export const HomeEditorPickSection = observer(function HomeEditorPickSection(props: Props) {
+  const { items, title, onMore } = props
+  const opening = useRef(false)
+  const open = async (pick: HomeInlineBanner) => {
+    if (opening.current) return
+    opening.current = true
+    await openHomeEditorPickItem(pick).finally(() => (opening.current = false))
+  }
+  if (!items.length) return null
+  return (
+    <section className={css.section}>
+      <HomeListSectionHeader title={title.trim() || text('编辑精选', "Editor's Picks")} onMore={onMore} />
+      <div className={strip.strip}>
+        {items.map((pick) => (
+          <button
+            key={pick.id}
+            className={`${strip.card} ${css.card}`}
+            aria-label={pick.title}
+            onClick={() => void open(pick)}
+          >
+            <WholePicture source={pick.image} />
+          </button>
+        ))}
+      </div>
+    </section>
+  )
+})

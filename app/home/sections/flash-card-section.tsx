@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { SwiperMotion } from '../../ui/swiper/swiper-motion.ts'
+import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
+import { QvThumb } from '../../ui/thumb.tsx'
+import { homeFlashCollection } from './flash-collection.ts'
+import css from './flash-card-section.module.css'
+
+interface Props {
+  cards: HomeInlineBanner[]
+  badge: string
+  /** In place of the flash-card reader. */
+  onOpen?: (card: HomeInlineBanner) => void
+}
+
+/** Large pictures to leaf through; the title of the one that shows floats on the lower edge. */
+export const HomeFlashCardSection = observer(function HomeFlashCardSection(props: Props) {
+  const { cards, badge, onOpen } = props
+  const [motion] = useState(() => new SwiperMotion({ duration: 350, easing: 'ease-out' }, 3000))
+  const opening = useRef(false)
+  if (!cards.length) return null
+  const index = ((motion.page % cards.length) + cards.length) % cards.length
+  const current = cards[index]!
+  const open = async () => {
+    if (opening.current) return
+    if (onOpen) return onOpen(current)
+    opening.current = true
+    await openReader(cards, current).finally(() => (opening.current = false))
+  }
+  return (
+    <section className={css.section}>
+      <div className={css.pictures}>
+        <SwiperTrack motion={motion} count={cards.length} autoPlay onTap={() => void open()}>
+          {(place) => (
+            <button className={css.picture} aria-label={cards[place]!.title}>
+              <QvThumb source={cards[place]!.image} markSize={48} />
+            </button>
+          )}
+        </SwiperTrack>
+        {badge.trim() && <span className={css.badge}>{badge}</span>}
+      </div>
+      <button className={css.footer} onClick={() => void open()}>
+        <span className={css.title}>{current.title}</span>
+        {cards.length > 1 && (
+          <span className={css.lines}>
+            {cards.map(({ id }, place) => (
+              <i key={id} className={place === index ? css.current : undefined} />
+            ))}
+          </span>
+        )}
+      </button>
+    </section>
+  )
+})
+
+/** The reader begins with the tapped card; without articles it shows its own collection. */
+function openReader(cards: HomeInlineBanner[], current: HomeInlineBanner) {
+  const initialCardId = inlineArticleId(current)
+  return QvNavigator.push(
+    '/flashcard-reader',
+    initialCardId
+      ? { collection: homeFlashCollection(cards), initialCardId }
+      : { collectionId: 'selvora_rainforest' },
+  )
+}

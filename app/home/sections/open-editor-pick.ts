@@ -1,0 +1,30 @@
+import { openArticleDetail } from '../../article/open-article-detail.ts'
+import { ArticleService } from '../../content/article-service.ts'
+import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
+import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+
+/** Plays a pick that has a film, its own or its article's; else opens its link or its article. */
+export async function openHomeEditorPickItem(pick: HomeInlineBanner) {
+  const id = inlineArticleId(pick)
+  let { playUrls } = pick
+  if (!playUrls.length && id) {
+    try {
+      playUrls = homeArticlePlayUrls((await ArticleService.detail(id))?.videos)
+    } catch (error) {
+      console.debug(`[HOME] 编辑精选 播放失败 ${error}`)
+      return
+    }
+  }
+  if (playUrls.length) return openHomeEditorPickRealVideo(pick, playUrls)
+  const link = homeInlineBannerLink(pick)
+  if (link) void QvNavigator.openWebView(pick.title, link)
+  else openArticleDetail({ id, title: pick.title })
+}
+
+function openHomeEditorPickRealVideo(pick: HomeInlineBanner, playUrls: string[]) {
+  const { title, image, source, pubDate: time } = pick
+  const known = Object.entries({ title, image, source, time }).filter(([, value]) => value)
+  const id = inlineArticleId(pick) || pick.id
+  void QvNavigator.push('/home-video-watch', { id, playUrls, ...Object.fromEntries(known) })
+}

@@ -1,0 +1,44 @@
+import { useRef, useState, type SyntheticEvent } from 'react'
+import { pictureAddress } from '../../phone/pictures.ts'
+import { ProgressRing } from '../../ui/progress-ring.tsx'
+import css from './whole-picture.module.css'
+
+/** Fills its box with a picture that isn't cut: what it leaves free shows the same picture, blurred. */
+export function WholePicture({ source }: { source: string }) {
+  const backdrop = useRef<HTMLCanvasElement>(null)
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const show = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+    drawSmall(backdrop.current!, picture)
+    setState('shown')
+  }
+  return (
+    <span className={css.box}>
+      <canvas ref={backdrop} width={18} height={32} />
+      {state === 'loading' && <ProgressRing />}
+      {state === 'failed' ? (
+        <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
+      ) : (
+        <img
+          className={css.picture}
+          src={pictureAddress(source)}
+          loading="lazy"
+          decoding="async"
+          draggable={false}
+          alt=""
+          onLoad={show}
+          onError={() => setState('failed')}
+        />
+      )}
+    </span>
+  )
+}
+
+/** So few pixels need hardly any blurring; the browser smooths them as it enlarges them. */
+function drawSmall(canvas: HTMLCanvasElement, picture: HTMLImageElement) {
+  const { width, height } = canvas
+  const scale = 1.15 * Math.max(width / picture.naturalWidth, height / picture.naturalHeight)
+  const [w, h] = [picture.naturalWidth * scale, picture.naturalHeight * scale]
+  const context = canvas.getContext('2d')!
+  context.filter = 'blur(2px)'
+  context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
+}
