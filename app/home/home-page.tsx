@@ -8,6 +8,9 @@ import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
 import { HomeEnglishPage } from './edition/home-english-page.tsx'
 import { HomeEditionController } from './edition/home-edition.ts'
+import { HomeFeatureGuideOverlay } from './guide/feature-guide-overlay.tsx'
+import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
+import { HomeFeatureGuideAnchors } from './guide/guide-anchors.ts'
 import css from './home-page.module.css'
 import { mainTabs, switchMainTab } from './main-tabs.ts'
 
@@ -22,9 +25,11 @@ export const HomePage = observer(function HomePage() {
     const frame = requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('home-interactive')))
     return () => cancelAnimationFrame(frame)
   }, [])
+  const guided = !english && selected === 0 && HomeFeatureGuideStore.shouldShow
   useBackGuard(() => {
-    if (english) HomeEditionController.showChinese()
-    return english
+    if (guided) HomeFeatureGuideStore.yieldThisSession()
+    else if (english) HomeEditionController.showChinese()
+    return guided || english
   })
 
   const room = { '--bar-room': `${QvCapsuleTabBar.overlapFor(QvSize.width)}px` } as CSSProperties
@@ -47,12 +52,14 @@ export const HomePage = observer(function HomePage() {
       {!english && (
         <div className={css.bar}>
           <QvCapsuleTabBar
+            ref={HomeFeatureGuideAnchors.bottomBar}
             selectedIndex={selected}
             labels={mainTabs.map(({ label }) => label())}
             onTap={(index) => void switchMainTab(selected, index)}
           />
         </div>
       )}
+      {guided && <HomeFeatureGuideOverlay />}
     </div>
   )
 })

@@ -10,6 +10,8 @@ export interface Channel {
   intro?: string
   /** Scene of the picture behind its head. */
   cover?: string
+  /** A picture that the app holds, shown on the tab in place of the name. */
+  tabLogo?: string
   /** Its name drawn large under the tabs. */
   bigLogo?: boolean
 }
@@ -45,7 +47,13 @@ export const channels: Channel[] = [
     bigLogo: true,
   },
   { id: 113, name: '政法', code: 'politics', stories: 'law' },
-  { id: 114, name: '国际传播 SELVORA TOUCH', short: 'SELVORA TOUCH', code: 'selvora_touch' },
+  {
+    id: 114,
+    name: '国际传播 SELVORA TOUCH',
+    short: 'SELVORA TOUCH',
+    code: 'selvora_touch',
+    tabLogo: 'assets/home_redesign/icons/brand_selvora_touch_tab.png',
+  },
   { id: 115, name: '健康', code: 'health', stories: 'health' },
   { id: 116, name: '产经', code: 'economy', stories: 'economy' },
   { id: 117, name: '影视综艺', code: 'shows', stories: 'shows' },

@@ -27,6 +27,7 @@ export interface Subject {
   /** Scene of its picture. */
   cover?: string
   bigLogo?: boolean
+  tabLogo?: string
   articles: Article[]
 }
 

@@ -9,7 +9,7 @@ function linkRecord(link: string) {
 
 /** A channel, column or topic as the server sends it. */
 export function subjectRecord(subject: Subject): Record<string, unknown> {
-  const { id, parent, name, short, code, intro, icon, link, cover, bigLogo, articles } = subject
+  const { id, parent, name, short, code, intro, icon, link, cover, bigLogo, tabLogo, articles } = subject
   const children = childrenOf(id)
   return {
     subId: id,
@@ -21,6 +21,7 @@ export function subjectRecord(subject: Subject): Record<string, unknown> {
     pubMode: '',
     ...(articles.length > 0 && { miSubIdRoute: `${parent}-${id}`, miSubIdRouteLabel: code ?? '' }),
     ...(icon && { subLogo: picture(`icon-${icon}`, id % 10, 112, 112) }),
+    ...(tabLogo && { subLogo: tabLogo }),
     ...(link && { externalLink: linkRecord(link) }),
     ...(cover && { subCover: picture(cover, `cover-${id}`, 750, 620) }),
     ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),

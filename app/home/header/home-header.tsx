@@ -8,6 +8,7 @@ import { homeChannelDisplayName, type HomeChannel } from '../channels/channel-ma
 import { homeChannelLabel } from '../channels/channel-names.ts'
 import { HomeEditionButton } from '../edition/home-edition-button.tsx'
 import { HomeEditionController } from '../edition/home-edition.ts'
+import { HomeFeatureGuideAnchors } from '../guide/guide-anchors.ts'
 import { HomeTabController } from '../home-tab-controller.ts'
 import css from './home-header.module.css'
 import { HomeSearchBar } from './home-search-bar.tsx'
@@ -24,7 +25,7 @@ export const HomeHeader = observer(function HomeHeader() {
           <img src={`${icons}/brand_palm.png`} width={32} height={32} alt="" />
         </span>
         <HomeSearchBar />
-        <div className={css.actions}>
+        <div ref={HomeFeatureGuideAnchors.quickActions} className={css.actions}>
           <button
             className={css.mark}
             aria-label={text('打开看电视', 'Watch TV')}
@@ -45,6 +46,7 @@ export const HomeHeader = observer(function HomeHeader() {
       <div className={css.strip}>
         {home.channels.length > 0 && (
           <QvTabs
+            ref={HomeFeatureGuideAnchors.channelTabs}
             tabs={home.channels}
             labelOf={(channel: HomeChannel) => homeChannelLabel(homeChannelDisplayName(channel))}
             controller={home.tabsController}
