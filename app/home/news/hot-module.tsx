@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { QvClickBlock } from '../../content/click.ts'
 import { inlineArticleId } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { HomeFeatureGuideAnchors } from '../guide/guide-anchors.ts'
 import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
 import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
 import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
@@ -119,12 +120,14 @@ export const HotLeaders = ({ hot }: { hot: HotPage }) => (
 
 export const HotServices = observer(function HotServices({ hot }: { hot: HotPage }) {
   const { items } = hot.services
-  if (!items) return <div className={css.servicesRoom} />
+  const { services, serviceCard } = HomeFeatureGuideAnchors
   return (
-    items.length > 0 && (
-      <div className={css.services}>
-        <HomeServiceShortcuts apps={items} />
-      </div>
-    )
+    <div ref={services} className={items?.length === 0 ? undefined : css.services}>
+      {items?.length !== 0 && (
+        <div ref={serviceCard} className={items ? undefined : css.servicesRoom}>
+          {items && <HomeServiceShortcuts apps={items} />}
+        </div>
+      )}
+    </div>
   )
 })
