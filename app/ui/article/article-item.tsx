@@ -1,0 +1,119 @@
+import { observer } from 'mobx-react-lite'
+import type { CSSProperties, ReactNode } from 'react'
+import { QvNumber } from '../../core/number.ts'
+import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { QvThumb } from '../thumb.tsx'
+import css from './article-item.module.css'
+import { ArticleOpening } from './article-opening.ts'
+import { articleRow, type ArticleRow } from './article-row.ts'
+import { QvOriginalTag } from './original-tag.tsx'
+
+interface Props {
+  /** The article as the server sent it. */
+  item: Record<string, unknown>
+  showDivider?: boolean
+  insets?: CSSProperties['padding']
+  /** In place of opening the article. */
+  onTap?: () => void
+  /** In place of the title's text, in its style. */
+  titleView?: ReactNode
+}
+
+/** No title or source shows more than this; a longer text would only be slow to lay out. */
+const longest = 300
+
+/** An article in a list, laid out by its type. */
+export const QvArticleItem = observer(function QvArticleItem(props: Props) {
+  const { item, showDivider, insets, onTap, titleView } = props
+  const row = articleRow(item)
+  const title = <span className={css.title}>{titleView ?? row.title.slice(0, longest)}</span>
+  return (
+    <button
+      className={css.item}
+      style={{ padding: insets }}
+      aria-label={row.type === 'ad' ? row.title || '广告' : undefined}
+      onClick={onTap ?? (() => ArticleOpening.open(row))}
+    >
+      <Layout row={row} title={title} />
+      {showDivider && <span className={css.divider} />}
+    </button>
+  )
+})
+
+function Layout({ row, title }: { row: ArticleRow; title: ReactNode }) {
+  const { type, thumb, imgs } = row
+  if (type === 'ad') return <QvThumb className={css.ad} source={thumb} radius={5} />
+  if (type === 'text' || type === 'big_cover' || type === 'video') {
+    return (
+      <>
+        {title}
+        {type !== 'text' && (
+          <span className={css.wide}>
+            <QvThumb source={thumb} radius={5} />
+            {type === 'video' && <Play size={40} />}
+          </span>
+        )}
+        <Meta row={row} />
+      </>
+    )
+  }
+  if (type === 'multi_cover') {
+    return (
+      <>
+        {title}
+        <span className={css.gallery}>
+          {imgs.map((source, place) => (
+            <QvThumb key={place} source={source} radius={5} />
+          ))}
+        </span>
+        <Meta row={row} />
+      </>
+    )
+  }
+  return <CoverRow row={row} title={title} />
+}
+
+const CoverRow = observer(function CoverRow({ row, title }: { row: ArticleRow; title: ReactNode }) {
+  const onRight = AppRuntimeConfig.get('article_cover_direction')?.toLowerCase() === 'right'
+  return (
+    <>
+      <span className={onRight ? css.coverRight : css.cover}>
+        <span className={css.small}>
+          <QvThumb source={row.thumb} radius={5} />
+          {row.type === 'small_video' && <Play size={24} />}
+        </span>
+        {title}
+      </span>
+      <Meta row={row} />
+    </>
+  )
+})
+
+function Play({ size }: { size: number }) {
+  return (
+    <svg className={css.play} viewBox="0 0 24 24" style={{ width: `calc(${size} * var(--px))` }}>
+      <path d="M7 4.6v14.8a1 1 0 0 0 1.5.9l12-7.4a1 1 0 0 0 0-1.8l-12-7.4A1 1 0 0 0 7 4.6Z" />
+    </svg>
+  )
+}
+
+function Meta({ row: { isTop, isOriginal, origin, time, hits } }: { row: ArticleRow }) {
+  return (
+    <span className={css.meta}>
+      {isTop && <span className={css.top}>置顶</span>}
+      {isOriginal && (
+        <span className={css.original}>
+          <QvOriginalTag />
+        </span>
+      )}
+      {origin && <span className={css.origin}>{origin.slice(0, longest)}</span>}
+      <span>{time}</span>
+      <span className={css.hits}>
+        <svg className={css.eye} viewBox="0 0 24 24" aria-hidden="true">
+          <path d="M12 5C6.5 5 2.6 9.3 1 12c1.6 2.7 5.5 7 11 7s9.4-4.3 11-7c-1.6-2.7-5.5-7-11-7Zm0 11.5a4.5 4.5 0 1 1 0-9 4.5 4.5 0 0 1 0 9Zm0-2.3a2.2 2.2 0 1 0 0-4.4 2.2 2.2 0 0 0 0 4.4Z" />
+        </svg>
+        {QvNumber.friendlyNumber(hits)}
+      </span>
+    </span>
+  )
+}

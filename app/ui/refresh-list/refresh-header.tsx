@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite'
+import { useLayoutEffect, useRef, type ReactNode } from 'react'
+import { autorun } from 'mobx'
+import { ProgressRing } from '../progress-ring.tsx'
+import {
+  holdHeight,
+  maxHeight,
+  triggerDistance,
+  type PullRefresh,
+  type QvRefreshHeaderState,
+} from './pull-refresh.ts'
+import css from './refresh-list.module.css'
+
+export type HeaderBuilder = (
+  state: QvRefreshHeaderState,
+  height: number,
+  triggerDistance: number,
+  holdHeight: number,
+) => ReactNode
+
+interface Props {
+  pull: PullRefresh
+  color?: string
+  builder: HeaderBuilder
+}
+
+/** The area above the list: as high as the pull, with what it shows in its middle. */
+export function RefreshHeader({ pull, color, builder }: Props) {
+  const area = useRef<HTMLDivElement>(null)
+  const middle = useRef<HTMLDivElement>(null)
+  useLayoutEffect(
+    () =>
+      autorun(() => {
+        area.current!.style.translate = `0 ${pull.height - maxHeight}px`
+        middle.current!.style.translate = `0 ${(maxHeight - pull.height) / 2}px`
+      }),
+    [pull],
+  )
+  return (
+    <div ref={area} className={css.header} style={{ height: maxHeight, background: color }}>
+      <div ref={middle} className={css.middle} role="status">
+        <Shown pull={pull} builder={builder} />
+      </div>
+    </div>
+  )
+}
+
+const Shown = observer(function Shown({ pull, builder }: Omit<Props, 'color'>) {
+  return pull.open && builder(pull.state, pull.height, triggerDistance, holdHeight)
+})
+
+const arrow = 'M12 4v15m-6-6 6 6 6-6'
+const check = 'm5 12.5 4.5 4.5L19 7.5'
+
+export function defaultHeader(releaseText: string, refreshingText: string): HeaderBuilder {
+  return (state, height) => {
+    const turned = 1 - Math.min(height / triggerDistance, 1)
+    if (state === 'pulling') return <Note path={arrow} turn={turned / 2} text="下拉刷新" />
+    if (state === 'readyToRefresh') return <Note path={arrow} turn={0.5} text={releaseText} />
+    if (state === 'done') return <Note path={check} turn={0} text="刷新完成" />
+    if (state === 'idle') return undefined
+    return (
+      <div className={css.note}>
+        <ProgressRing />
+        {refreshingText}
+      </div>
+    )
+  }
+}
+
+function Note({ path, turn, text }: { path: string; turn: number; text: string }) {
+  return (
+    <div className={css.note}>
+      <svg className={css.symbol} viewBox="0 0 24 24" style={{ rotate: `${turn}turn` }} aria-hidden="true">
+        <path d={path} />
+      </svg>
+      {text}
+    </div>
+  )
+}

@@ -1,0 +1,21 @@
+import { useLayoutEffect, type RefObject } from 'react'
+import type { Layer } from '../../core/navigator/layer.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+
+/** Forgotten with the page that holds the lists. */
+const places = new WeakMap<Layer, Map<string, number>>()
+
+/** Brings a list that is built anew back to where it was on its page. */
+export function useScrollMemory(view: RefObject<HTMLElement | null>, key: string | undefined) {
+  const layer = useLayer()
+  useLayoutEffect(() => {
+    const element = view.current
+    if (!element || key === undefined) return
+    const known = places.get(layer) ?? new Map<string, number>()
+    places.set(layer, known)
+    element.scrollTo(0, known.get(key) ?? 0)
+    const note = () => void known.set(key, element.scrollTop)
+    element.addEventListener('scroll', note, { passive: true })
+    return () => element.removeEventListener('scroll', note)
+  }, [layer, key])
+}

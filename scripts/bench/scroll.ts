@@ -1,0 +1,80 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { CDPSession, Page } from 'playwright-core'
+
+export interface Smoothness {
+  frames: number
+  /** The share of frames that came later than the screen was ready for them. */
+  late: number
+  /** The longest wait for a frame, in milliseconds. */
+  worst: number
+}
+
+interface Swipe {
+  /** Where the finger goes down. */
+  x: number
+  y: number
+  /** How far it moves. */
+  dx?: number
+  dy?: number
+  times?: number
+  /** How many times slower than here the page's processor is. */
+  slowdown?: number
+}
+
+/** Frames come every 16.7 ms; the clock's own rounding stays below this. */
+const onTime = 17.5
+
+/** Swipes over the page as on a slow phone, and tells how evenly the frames came meanwhile. */
+export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothness> {
+  const { times = 1, slowdown = 4 } = swipe
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await page.evaluate(recordFrames)
+  for (let i = 0; i < times; i++) await fling(session, swipe)
+  const waits = await page.evaluate(() => (window as unknown as FrameRecord).endFrames())
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  await session.detach()
+  return {
+    frames: waits.length,
+    late: waits.filter((wait) => wait > onTime).length / waits.length,
+    worst: Math.max(...waits),
+  }
+}
+
+interface FrameRecord {
+  endFrames(): number[]
+}
+
+function recordFrames() {
+  const waits: number[] = []
+  let last = 0
+  let next = requestAnimationFrame(function note(time) {
+    if (last) waits.push(time - last)
+    last = time
+    next = requestAnimationFrame(note)
+  })
+  const endFrames = () => {
+    cancelAnimationFrame(next)
+    return waits
+  }
+  Object.assign(window, { endFrames } satisfies FrameRecord)
+}
+
+/** A quick finger, lifted while it moves; then the time in which the page glides to a halt. */
+async function fling(session: CDPSession, { x, y, dx = 0, dy = 0 }: Swipe) {
+  const steps = 8
+  const sent: Promise<unknown>[] = []
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) => {
+    const touchPoints = type === 'touchEnd' ? [] : [{ x: x + dx * part, y: y + dy * part }]
+    // A slow page answers late; the finger doesn't wait for it.
+    sent.push(session.send('Input.dispatchTouchEvent', { type, touchPoints }))
+  }
+  touch('touchStart')
+  for (let step = 1; step <= steps; step++) {
+    await wait(16)
+    touch('touchMove', step / steps)
+  }
+  touch('touchEnd')
+  await Promise.all(sent)
+  await wait(900)
+}

@@ -1,0 +1,41 @@
+import { cdp } from 'vitest/browser'
+
+interface Place {
+  x: number
+  y: number
+}
+
+declare module 'vitest/browser' {
+  interface CDPSession {
+    send(method: string, params?: object): Promise<unknown>
+  }
+}
+
+const frame = () => new Promise<void>((done) => requestAnimationFrame(() => done()))
+
+function dispatch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', place?: Place) {
+  // The test runs in a frame of the page that is touched.
+  const { x = 0, y = 0 } = window.frameElement?.getBoundingClientRect() ?? {}
+  const touchPoints = place ? [{ x: place.x + x, y: place.y + y }] : []
+  return cdp().send('Input.dispatchTouchEvent', { type, touchPoints })
+}
+
+/** A real finger on the screen, of which the browser makes taps, scrolls and swipes as on a phone. */
+export async function touch(x: number, y: number) {
+  let at = { x, y }
+  await dispatch('touchStart', at)
+  return {
+    /** Moves in small steps, one each frame. */
+    async move(dx: number, dy: number, steps = 10) {
+      const from = at
+      for (let step = 1; step <= steps; step++) {
+        at = { x: from.x + (dx * step) / steps, y: from.y + (dy * step) / steps }
+        await dispatch('touchMove', at)
+        await frame()
+      }
+    },
+    lift: () => dispatch('touchEnd'),
+    /** As when the system takes the touch away. */
+    cancel: () => dispatch('touchCancel'),
+  }
+}
