@@ -2,9 +2,9 @@ import type { Article } from './newsroom.ts'
 import { spread } from './spread.ts'
 import type { Story, StoryKind } from './story-file.ts'
 
-/** The address of a picture that the studio draws. */
-export const picture = (scene: string, seed: string | number, width: number, height: number) =>
-  `/pictures/${scene}/${seed}/${width}x${height}.svg`
+/** The address of a picture that the studio draws: scenes as photographs, icons and lettering as drawings. */
+export const picture = (name: string, seed: string | number, width: number, height: number) =>
+  `/pictures/${name}/${seed}/${width}x${height}.${name.includes('-') ? 'svg' : 'jpg'}`
 
 const rowTypes: Record<StoryKind, number> = {
   cover: 1,
