@@ -21,13 +21,17 @@ const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(
 
 const banner = (article: Article) => pointer(article, pictureOf(article, 750, 375))
 
+/** A picture that carries its title, for cards without words of their own. */
+const lettered = (scene: string, title: string, width: number, height: number) =>
+  picture(`cover-${scene}`, encodeURIComponent(title), width, height)
+
 /** A row that leads to a subject: what the subject is stands in its link, which is JSON text. */
 const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: string, logo?: string) => ({
   miId: 7_900_000 + id,
   fkId: id,
   miLtitle: name,
   linkType,
-  mmNewCover: picture(cover, id, 640, 360),
+  mmNewCover: lettered(cover, name, 640, 360),
   otherLink: JSON.stringify({
     subId: id,
     subNm: name,
@@ -71,7 +75,8 @@ export const blocks: Record<string, () => Record<string, unknown>[]> = {
       .filter((a) => a.kind === 'text')
       .slice(0, 6)
       .map((a) => pointer(a)),
-  app_index_jingxuan: () => picks.slice(0, 28).map((a) => pointer(a, pictureOf(a, 540, 960))),
+  app_index_jingxuan: () =>
+    picks.slice(0, 28).map((a) => pointer(a, lettered(a.scenes[0]!, a.title, 540, 960))),
   app_topic_list: () => topics.map((topic) => subjectPointer(topic, 'topic')),
   app_index_person: () => reports.map(namePlate),
   app_hot_search: () => hotWords.map((word, i) => ({ miId: 7_800_001 + i, miLtitle: word })),

@@ -41,7 +41,7 @@ interface Options {
 
 /** The paged articles of a channel. */
 export const HomeChannelArticleQuery = {
-  /** Answers nothing when a refresh has overtaken it. */
+  /** Answers nothing when a refresh has overtaken it. A first page is asked for again: its reader has nothing yet. */
   async fetch(
     page: number,
     channelId: string,
@@ -60,7 +60,9 @@ export const HomeChannelArticleQuery = {
       data: { limit, page, noContent: 1, wbId, ...whose },
     })
     const found = parseHomeChannelArticles(answer, limit)
-    if (kept.epoch !== epoch) return undefined
+    if (kept.epoch !== epoch) {
+      return page === 1 ? HomeChannelArticleQuery.fetch(1, channelId, { miSubIdRoute, limit }) : undefined
+    }
     if (isNewStart) kept.pages.clear()
     kept.pages.set(key, found)
     return found

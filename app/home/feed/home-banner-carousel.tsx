@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useState } from 'react'
-import { SwiperMotion } from '../../ui/swiper/swiper-motion.ts'
+import { useEffect, useEffectEvent } from 'react'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
+import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
 import type { HomeBanner } from './home-banner.ts'
 import css from './home-banner-carousel.module.css'
@@ -16,9 +16,9 @@ interface Props {
 /** The large carousel at the head of a page; thin lines show how long each banner stays. */
 export const HomeBannerCarousel = observer(function HomeBannerCarousel(props: Props) {
   const { banners, onPageChanged, onTap } = props
-  const [motion] = useState(() => new SwiperMotion({ duration: 800, easing: 'cubic-bezier(0.4, 0, 0.2, 1)' }))
   const count = banners.length
-  const index = count && ((motion.page % count) + count) % count
+  const ids = banners.map(({ id }) => id)
+  const { motion, index } = useSwiperMotion(ids, { duration: 800, easing: 'cubic-bezier(0.4, 0, 0.2, 1)' })
   const tell = useEffectEvent(() => onPageChanged?.(index))
   useEffect(() => tell(), [index])
   if (!count) return null

@@ -3,7 +3,7 @@ import type { HomeIndexMixinEntry, HotMixin } from './index-mixin.ts'
 
 /** A row of the hot page: an article, or a module between them. */
 export type HotRow =
-  | { key: string; article: HomeArticle; isFirst: boolean }
+  | { key: string; article: HomeArticle }
   | { key: string; module: HomeIndexMixinEntry }
   | { key: string; services: true }
 
@@ -22,9 +22,6 @@ export function hotRows(
   return [
     ...modulesAt(0),
     ...(alone ? [{ key: 'services', services: true } as const] : []),
-    ...articles.flatMap((article, i) => [
-      { key: article.id, article, isFirst: i === 0 },
-      ...modulesAt(i + 1),
-    ]),
+    ...articles.flatMap((article, i) => [{ key: article.id, article }, ...modulesAt(i + 1)]),
   ]
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../content/click.ts'
+import { QvMarqueeNews } from '../../ui/marquee-news.tsx'
 import { PageBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import { HomeBannerCarousel } from '../feed/home-banner-carousel.tsx'
@@ -22,7 +23,11 @@ export const NewsMasthead = observer(function NewsMasthead({ channel, hot }: Pro
         <ul className={css.headlines}>
           {headlines.items?.map(({ id, title, raw }) => (
             <li key={id}>
-              <button onClick={() => QvClickBlock.openRawOrFallback(id, raw, title)}>{title}</button>
+              <QvMarqueeNews
+                item={{ title }}
+                leading={<i className={css.dot} />}
+                onTap={() => QvClickBlock.openRawOrFallback(id, raw, title)}
+              />
             </li>
           ))}
         </ul>

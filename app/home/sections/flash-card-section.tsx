@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { SwiperMotion } from '../../ui/swiper/swiper-motion.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
+import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { homeFlashCollection } from './flash-collection.ts'
 import css from './flash-card-section.module.css'
@@ -18,10 +18,10 @@ interface Props {
 /** Large pictures to leaf through; the title of the one that shows floats on the lower edge. */
 export const HomeFlashCardSection = observer(function HomeFlashCardSection(props: Props) {
   const { cards, badge, onOpen } = props
-  const [motion] = useState(() => new SwiperMotion({ duration: 350, easing: 'ease-out' }, 3000))
+  const ids = cards.map(({ id }) => id)
+  const { motion, index } = useSwiperMotion(ids, { duration: 350, easing: 'ease-out' }, 3000)
   const opening = useRef(false)
   if (!cards.length) return null
-  const index = ((motion.page % cards.length) + cards.length) % cards.length
   const current = cards[index]!
   const open = async () => {
     if (opening.current) return

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { SwiperMotion } from '../../ui/swiper/swiper-motion.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
+import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import type { HomeHeadline } from '../news/hot-records.ts'
 import css from './flash-ticker.module.css'
 
@@ -12,10 +11,10 @@ interface Props {
 
 /** The latest news in a line or two, one after the other. */
 export const HomeFlashCarousel = observer(function HomeFlashCarousel({ flashes, onTap }: Props) {
-  const [motion] = useState(() => new SwiperMotion({ duration: 300, easing: 'ease-in-out' }, 5000))
   const count = flashes.length
+  const ids = flashes.map(({ id }) => id)
+  const { motion, index } = useSwiperMotion(ids, { duration: 300, easing: 'ease-in-out' }, 5000)
   if (!count) return null
-  const index = ((motion.page % count) + count) % count
   return (
     <section className={css.card}>
       <img src="/assets/home_redesign/icons/brand_selvora_news.png" width={40} height={28} alt="" />

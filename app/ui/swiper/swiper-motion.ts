@@ -31,10 +31,19 @@ export class SwiperMotion {
     makeAutoObservable(this)
   }
 
+  /** Which of so many items shows. */
+  indexIn(count: number) {
+    return count && ((this.page % count) + count) % count
+  }
+
   attach = (track: HTMLElement | null) => {
     this.#track = track ?? undefined
     if (track) this.#place(this.#position)
     else this.play(false)
+  }
+
+  jumpTo(page: number) {
+    if (page !== this.page) this.#place(page)
   }
 
   /** Whether the row advances by itself. */

@@ -35,7 +35,7 @@ const Carousel = observer(function Carousel(props: Props<SwiperItem>) {
       >
         {(index) => <SwiperBanner item={items[index]!} index={index} />}
       </SwiperTrack>
-      {count > 1 && <SwiperDots count={count} index={((motion.page % count) + count) % count} />}
+      {count > 1 && <SwiperDots count={count} index={motion.indexIn(count)} />}
     </div>
   )
 })

@@ -41,3 +41,16 @@ export function poster(s: Sheet, text: string, drawScene: () => void) {
     s.add(words(line, s.wide ? h * 0.16 : w * 0.09, top + size * 1.34 * i, size, '#ffffff')),
   )
 }
+
+/** The cover of a film or a topic: its scene, with the title at the foot in as many lines as it takes. */
+export function cover(s: Sheet, text: string, drawScene: () => void) {
+  const { width: w, height: h } = s
+  const size = s.wide ? h * 0.18 : w * 0.108
+  const count = Math.ceil((text.length * size) / (w * 0.86))
+  const lines = text.match(new RegExp(`.{1,${Math.ceil(text.length / count)}}[，。？！：、]?`, 'g')) ?? []
+  drawScene()
+  s.box(0, h * 0.4, w, h * 0.6, s.fade(['#0a1f4400', '#0a1f44e6']))
+  lines.forEach((line, i) =>
+    s.add(words(line, w * 0.07, h - size * (0.9 + 1.36 * (lines.length - 1 - i)), size, '#ffffff')),
+  )
+}

@@ -12,8 +12,9 @@ import { coastScenes } from './coast.ts'
 import { icon } from './icons.ts'
 import { classroom, crates, room, sill, spotlight } from './interiors.ts'
 import { landScenes } from './land.ts'
-import { plate, poster, wordmark } from './lettering.ts'
+import { cover, plate, poster, wordmark } from './lettering.ts'
 import { peopleScenes } from './people.ts'
+import { photograph } from './photograph.ts'
 import { Sheet } from './sheet.ts'
 import { underwaterScenes } from './underwater.ts'
 
@@ -49,7 +50,7 @@ export const scenes: Record<string, Scene> = {
 
 /**
  * A picture drawn from its address: the same one always gives the same picture.
- * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `wordmark`).
+ * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `wordmark`).
  * The seed of lettered pictures is the text on them; that of an icon is a number that picks its colour.
  */
 export function drawPicture(name: string, seed: string, width: number, height: number) {
@@ -60,25 +61,33 @@ export function drawPicture(name: string, seed: string, width: number, height: n
   else if (kind === 'icon') icon(sheet, subject, Number(seed) || 0)
   else if (!scene) return
   else if (kind === 'plate') plate(sheet, seed, () => scene(sheet))
+  else if (kind === 'cover') cover(sheet, seed, () => scene(sheet))
   else if (kind === 'poster') poster(sheet, seed, () => scene(sheet))
   else scene(sheet)
   return sheet.svg(width, height)
 }
 
 export function pictureRoutes(studio: Studio) {
-  studio.get('/pictures/:name/:seed/:size', ({ params, headers, response }) => {
+  studio.get('/pictures/:name/:seed/:size', async ({ path, params, headers, response }) => {
     const [width = 400, height = 300] = (params.size!.match(/\d+/g) ?? []).map((side) =>
       Math.min(Number(side) || 1, 4000),
     )
     const svg = drawPicture(params.name!, params.seed!, width, height)
     if (!svg) return void response.writeHead(404).end()
-    const packed = /\bgzip\b/.test(String(headers['accept-encoding']))
-    response.writeHead(200, {
-      'content-type': 'image/svg+xml; charset=utf-8',
+    const shared = {
       'cache-control': 'public, max-age=604800, immutable',
       // The app reads the pixels of some pictures.
       'access-control-allow-origin': '*',
+    }
+    if (path.endsWith('.jpg')) {
+      const photo = await photograph(path, svg)
+      return void response.writeHead(200, { 'content-type': 'image/jpeg', ...shared }).end(photo)
+    }
+    const packed = /\bgzip\b/.test(String(headers['accept-encoding']))
+    response.writeHead(200, {
+      'content-type': 'image/svg+xml; charset=utf-8',
       vary: 'accept-encoding',
+      ...shared,
       ...(packed && { 'content-encoding': 'gzip' }),
     })
     response.end(packed ? gzipSync(svg) : svg)

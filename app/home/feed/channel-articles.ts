@@ -1,0 +1,91 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { ArticleEngagementHub, type ArticleEngagement } from '../../article/article-engagement.ts'
+import { classifyRequestFailure, type QvRequestFailure } from '../../core/failures.ts'
+import { Latest } from '../../core/latest.ts'
+import type { Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/toast.ts'
+import type { QvLoadResult } from '../../ui/refresh-list/refresh-controller.ts'
+import { appendHomeChannelArticles, HomeChannelArticleQuery } from './channel-article-query.ts'
+import type { HomeArticle } from './home-article.ts'
+import { homeArticlesWithEngagement } from './home-article-engagement.ts'
+
+/** The articles of one channel or column, page by page. What has loaded stays, whatever fails later. */
+export class ChannelArticles implements Controller {
+  /** Nothing before the first answer. */
+  items?: HomeArticle[]
+  hasMore = false
+  /** Why the last load of the first page failed. */
+  failure?: QvRequestFailure
+  #id: string
+  #route: string
+  #page = 1
+  #firstPage = new Latest()
+  #nextPage = new Latest()
+
+  /** Goes on with what this channel has shown before in this run of the app. */
+  constructor(id: string, route = '') {
+    this.#id = id
+    this.#route = route
+    const before = HomeChannelArticleQuery.peek(id, route)
+    if (before) {
+      this.items = before.items
+      this.hasMore = before.hasMore
+      this.#page = before.page
+    }
+    makeAutoObservable(this, { items: observableRef })
+  }
+
+  onInit() {
+    ArticleEngagementHub.listen(this.engaged)
+  }
+
+  onClose() {
+    ArticleEngagementHub.unlisten(this.engaged)
+    this.#firstPage.drop()
+    this.#nextPage.drop()
+  }
+
+  async ensureLoaded() {
+    if (!this.items) await this.load(false)
+  }
+
+  /** Loads the first page; with `refresh` also when it is known. */
+  async load(refresh: boolean) {
+    this.failure = undefined
+    try {
+      const found = await this.#firstPage.run(this.ask(1, refresh))
+      if (!found) return
+      this.#nextPage.drop()
+      this.take(found.items, 1, found.hasMore)
+    } catch (error) {
+      console.debug(`[HOME] 文章失败 ${this.#id} ${error}`)
+      this.failure = classifyRequestFailure(error) ?? 'data'
+      if (this.items) QvToast.show('加载失败，请重试')
+    }
+  }
+
+  /** Fails when the request does: the list then offers to try again. */
+  loadMore = async (): Promise<QvLoadResult> => {
+    const page = this.#page + 1
+    const found = await this.#nextPage.run(this.ask(page, false))
+    if (!found) return 'success'
+    this.take(appendHomeChannelArticles(this.items ?? [], found.items), page, found.hasMore)
+    return found.hasMore ? 'success' : 'noMore'
+  }
+
+  private ask(page: number, refresh: boolean) {
+    return HomeChannelArticleQuery.fetch(page, this.#id, { miSubIdRoute: this.#route, refresh })
+  }
+
+  private take(items: HomeArticle[], page: number, hasMore: boolean) {
+    this.items = items
+    this.hasMore = hasMore
+    this.#page = page
+    HomeChannelArticleQuery.remember({ items, page, hasMore }, this.#id, this.#route)
+  }
+
+  private engaged = (change: ArticleEngagement) => {
+    const changed = homeArticlesWithEngagement(this.items ?? [], change)
+    if (changed) this.take(changed, this.#page, this.hasMore)
+  }
+}
