@@ -21,7 +21,9 @@ export default defineConfig({
       {
         plugins: vite.plugins,
         publicDir: 'app/public',
-        server: { proxy: { '/api': { target: api, rewrite: (path) => path.replace('/api', '') } } },
+        server: {
+          proxy: { '/api': { target: api, changeOrigin: true, rewrite: (path) => path.replace('/api', '') } },
+        },
         optimizeDeps: {
           include: ['react', 'react-dom/client', 'react/jsx-dev-runtime', 'mobx', 'mobx-react-lite'],
         },

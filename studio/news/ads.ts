@@ -24,6 +24,20 @@ const groups: Record<string, { size: [number, number]; ads: Ad[] }> = {
     ],
   },
   ad: { size: [702, 320], ads: [{ name: '潮声音乐节，早鸟票开抢', scene: 'festival', page: 'festival' }] },
+  services_ad: {
+    size: [1029, 270],
+    ads: [
+      { name: '雾岭咖啡节，周末上山喝一杯', scene: 'coffee', page: 'coffee' },
+      { name: '海龟回家公益行动', scene: 'turtle', page: 'turtles' },
+    ],
+  },
+  tidewell_index_ad: {
+    size: [1029, 300],
+    ads: [
+      { name: '潮声音乐节，海边见', scene: 'festival', page: 'festival' },
+      { name: '椰风联赛，套票开售', scene: 'stadium', page: 'league' },
+    ],
+  },
   HOME_POPUP: { size: [500, 680], ads: [{ name: '这个周末，去看海', scene: 'lighthouse', page: 'weekend' }] },
 }
 

@@ -1,0 +1,45 @@
+import { useEffect, type CSSProperties } from 'react'
+import { text } from '../../core/language.ts'
+import { pictureAddress } from '../../phone/pictures.ts'
+import { QvPopup } from '../popup.tsx'
+import css from './ad-popup.module.css'
+import { openAd, type Ad } from './ads.ts'
+
+interface Props {
+  ad: Ad
+  borderRadius: CSSProperties['borderRadius']
+}
+
+/** Shows the ad that it is first given over the page, once, as soon as the picture is there. */
+export function AdPopup({ ad, borderRadius }: Props) {
+  useEffect(() => {
+    let gone = false
+    const picture = new Image()
+    picture.src = pictureAddress(ad.image)
+    picture.decode().then(
+      () => gone || QvPopup.show(<Panel ad={ad} borderRadius={borderRadius} />),
+      (error: unknown) => console.debug(`预加载弹窗广告图片失败: ${error}`),
+    )
+    return () => void (gone = true)
+  }, [])
+  return null
+}
+
+function Panel({ ad, borderRadius }: Props) {
+  const open = () => {
+    QvPopup.close()
+    openAd(ad)
+  }
+  return (
+    <div className={css.panel}>
+      <button aria-label={ad.name} onClick={open}>
+        <img className={css.picture} style={{ borderRadius }} src={pictureAddress(ad.image)} alt="" />
+      </button>
+      <button className={css.close} aria-label={text('关闭', 'Close')} onClick={QvPopup.close}>
+        <svg viewBox="0 0 26 26" aria-hidden="true">
+          <path d="M13 2a11 11 0 1 0 0 22 11 11 0 0 0 0-22ZM9 9l8 8m0-8-8 8" />
+        </svg>
+      </button>
+    </div>
+  )
+}
