@@ -20,14 +20,23 @@ function writeStamp(file, value) {
   writeFileSync(file, value)
 }
 
-/** Installs the packages that the lock file names, when they have changed. */
+/** Whether the packages that are there are those that the lock file names. */
+function packagesAreCurrent() {
+  const packages = (file) => JSON.parse(readFileSync(join(root, file), 'utf8')).packages
+  const installed = join(root, 'node_modules/.package-lock.json')
+  if (!existsSync(installed) || !existsSync(node)) return false
+  const there = packages('node_modules/.package-lock.json')
+  // Optional ones are for other kinds of machines.
+  const wanted = Object.entries(packages('package-lock.json')).filter(
+    ([path, { optional }]) => path && !optional,
+  )
+  return wanted.every(([path, { version }]) => there[path]?.version === version)
+}
+
 export function installPackages() {
-  const wanted = hash(readFileSync(join(root, 'package-lock.json')))
-  const stamp = join(root, 'node_modules/.installed')
-  if (stampIs(stamp, wanted) && existsSync(node)) return
+  if (packagesAreCurrent()) return
   console.log('Installing packages …')
   execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, stdio: 'inherit' })
-  writeStamp(stamp, wanted)
 }
 
 const found = (...args) => spawnSync(args[0], args.slice(1), { encoding: 'utf8' })
