@@ -6,6 +6,7 @@ import { HomePage } from './home/home-page.tsx'
 import { plainPage } from './ui/plain-page.tsx'
 
 const LaunchPage = launchPage(HomePage)
+const ColumnPage = lazyPage(() => import('./home/column/column-page.tsx'), 'HomeColumnPage')
 
 /** Every page that opens by name. Those that have been built load when they are first opened. */
 export const routes: Route[] = [
@@ -22,11 +23,11 @@ export const routes: Route[] = [
   { name: '/flashcard-reader', page: plainPage('闪卡', 'Flash cards') },
   { name: '/flashcard-catalog', page: plainPage('闪卡目录', 'Flash card catalogue') },
   { name: '/home-feed-demo', page: plainPage('资讯', 'News') },
-  { name: '/home-sports-column', page: plainPage('体育', 'Sports') },
-  { name: '/home-politics-column', page: plainPage('时政', 'Politics') },
-  { name: '/home-education-column', page: plainPage('教育', 'Education') },
-  { name: '/home-livelihood-column', page: plainPage('民生', 'Livelihood') },
-  { name: '/home-port-column', page: plainPage('自贸港', 'Free trade port') },
+  { name: '/home-sports-column', page: ColumnPage },
+  { name: '/home-politics-column', page: ColumnPage },
+  { name: '/home-education-column', page: ColumnPage },
+  { name: '/home-livelihood-column', page: ColumnPage },
+  { name: '/home-port-column', page: ColumnPage },
   { name: '/home-leader-album', page: plainPage('专辑', 'Album') },
   { name: '/home-topic-detail', page: plainPage('专题', 'Topic') },
   { name: '/home-topic-section', page: plainPage('专题栏目', 'Topic section') },

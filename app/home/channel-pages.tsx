@@ -25,7 +25,7 @@ const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage
 
 /** The channels that have their own page: by layout or, for some, by id. The first that fits counts. */
 const pages: [layout: string, id: string, Page: ChannelPage][] = [
-  ['theatre', '', ComingChannelPage],
+  ['theatre', '', PortPage],
   ['topic', 'channel_topic', ComingChannelPage],
   ['video', 'channel_video', ComingChannelPage],
   ['sports', 'channel_sports', PortPage],

@@ -1,7 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useController } from '../../core/registry.ts'
+import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import type { ChannelPageProps } from '../channel-pages.tsx'
-import { ComingChannelPage } from '../coming-channel-page.tsx'
+import { HomeContentStatus } from '../content-status.tsx'
+import { ChannelArticleList } from './article-list.tsx'
+import { ChildColumns, homeChannelChildEntries } from './child-columns.tsx'
+import { ColumnHead } from './column-head.tsx'
+import { HomeChannelLive } from './home-channel-live.ts'
 
 /** The page of a channel that shows a carousel, its columns and its articles. */
 export function HomePortPage({ channel }: ChannelPageProps) {
-  return <ComingChannelPage channel={channel} />
+  const { catid, miSubIdRoute, miSubIdRouteLabel } = channel
+  // A channel whose sources have changed begins anew.
+  return <ColumnChannel key={[catid, miSubIdRoute, miSubIdRouteLabel].join('|')} channel={channel} />
 }
+
+const ColumnChannel = observer(function ColumnChannel({ channel }: ChannelPageProps) {
+  const live = useController(() => new HomeChannelLive(channel))
+  usePageBecameActive(() => live.ensureLoaded())
+
+  const { failure, articles } = live
+  if (!live.screenShown) {
+    const kind = failure ? (`${failure}Failed` as const) : 'loading'
+    return <HomeContentStatus kind={kind} channelMark onRetry={() => live.retryFailed()} />
+  }
+  return (
+    <ChannelArticleList
+      articles={articles}
+      storageKey={`home_channel_${channel.catid}`}
+      onRefresh={() => live.refresh()}
+      header={
+        <>
+          <ColumnHead channel={channel} live={live} />
+          <ChildColumns columns={homeChannelChildEntries(channel)} />
+        </>
+      }
+    />
+  )
+})

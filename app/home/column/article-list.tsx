@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { text } from '../../core/language.ts'
+import { HomeArticleEntry } from '../feed/article-entry.tsx'
+import type { ChannelArticles } from '../feed/channel-articles.ts'
+import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
+import css from './article-list.module.css'
+
+interface Props {
+  articles: ChannelArticles
+  storageKey: string
+  onRefresh: () => Promise<void>
+  /** Scrolls with the articles. */
+  header?: ReactNode
+}
+
+/** All articles of a channel or column, with what its page puts before them. */
+export const ChannelArticleList = observer(function ChannelArticleList({ articles, ...list }: Props) {
+  const { items = [], hasMore, loadMore } = articles
+  return (
+    <HomeChannelRefreshBody
+      {...list}
+      onLoadMore={hasMore ? loadMore : undefined}
+      noMore={items.length > 0 && !hasMore}
+      itemCount={items.length}
+      itemBuilder={(i) => (
+        <div key={items[i]!.id} className={css.article}>
+          <HomeArticleEntry article={items[i]!} />
+        </div>
+      )}
+      trailing={!items.length && <p className={css.empty}>{text('暂无内容', 'Nothing here yet')}</p>}
+    />
+  )
+})

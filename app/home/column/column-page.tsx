@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { fieldText } from '../../core/field-text.ts'
+import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
+import { text } from '../../core/language.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { argumentMap } from '../../core/navigator/route.ts'
+import { useController } from '../../core/registry.ts'
+import { QvAppbar } from '../../ui/app-bar.tsx'
+import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
+import { homeChannelIdOk } from '../channels/channel-map.ts'
+import { ChannelArticles } from '../feed/channel-articles.ts'
+import { ChannelArticleList } from './article-list.tsx'
+import css from './column-page.module.css'
+
+/** One column of a channel, opened from the channel's page. */
+export const HomeColumnPage = observer(function HomeColumnPage() {
+  const given = argumentMap(useLayer().arguments)
+  const id = fieldText(given.id)
+  const route = fieldText(given.miSubIdRoute)
+  return (
+    <ImmersiveAnnotatedRegion brightness="light">
+      <section className={css.page}>
+        <QvAppbar title={fieldText(given.name)} titleClass={css.title} />
+        {route || homeChannelIdOk(id) ? (
+          <HomeChannelColumnBody id={id} route={route} />
+        ) : (
+          <p className={css.status}>{text('暂无内容', 'Nothing here yet')}</p>
+        )}
+      </section>
+    </ImmersiveAnnotatedRegion>
+  )
+})
+
+/** The articles of a column. */
+const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: { id: string; route: string }) {
+  const { id, route } = props
+  const articles = useController(() => new ChannelArticles(id, route))
+  useEffect(() => void articles.ensureLoaded(), [articles])
+
+  if (articles.items) {
+    return (
+      <ChannelArticleList
+        articles={articles}
+        storageKey={`home_column_${id}`}
+        onRefresh={() => articles.load(true)}
+      />
+    )
+  }
+  return (
+    <div className={css.status}>
+      {articles.failure ? (
+        <button onClick={() => void articles.load(true)}>
+          {text('加载失败，点击重试', "Couldn't load. Tap to try again")}
+        </button>
+      ) : (
+        <QvPageLoadingMark />
+      )}
+    </div>
+  )
+})
