@@ -11,17 +11,23 @@ export const PictureCache = {
 
   remove: async (address: string) => void (await (await open()).delete(address)),
 
-  /** The kept picture, else the one from the network, which is kept then. */
+  /** The kept picture, else the one from the network, which is kept from then on. */
   async load(address: string, signal?: AbortSignal): Promise<Blob> {
-    const copies = await open().catch(() => undefined)
-    const kept = await copies?.match(address)
-    if (kept) return kept.blob()
+    const copy = await open()
+      .then((copies) => copies.match(address))
+      .catch(() => undefined)
+    if (copy) return copy.blob()
     const answer = await request({ method: 'GET', url: address, signal })
     if (answer.status !== 200) throw new Error(`The picture's server answers ${answer.status}`)
     const picture = await answer.blob()
-    // A full or forbidden store is no reason to show nothing.
-    await copies?.put(address, new Response(picture)).catch(() => {})
-    for (const old of ((await copies?.keys()) ?? []).slice(0, -most)) await copies?.delete(old)
+    // Whoever waits for the picture doesn't wait for the disk, nor for one that is full or forbidden.
+    keep(address, picture).catch(() => {})
     return picture
   },
+}
+
+async function keep(address: string, picture: Blob) {
+  const copies = await open()
+  await copies.put(address, new Response(picture))
+  for (const old of (await copies.keys()).slice(0, -most)) await copies.delete(old)
 }

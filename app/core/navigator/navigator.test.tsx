@@ -83,6 +83,14 @@ test('the browser’s back asks the page on top and never leaves the app', async
   history.back()
   await new Promise((done) => setTimeout(done, 100))
   expect(names()).toBe('/')
+
+  // After the first touch there is room for two quick ones.
+  await vi.waitFor(() => expect(history.state.level).toBe(1))
+  dispatchEvent(new PointerEvent('pointerup'))
+  for (const name of ['/a', '/b', '/a']) void QvNavigator.push(name)
+  history.back()
+  history.back()
+  await vi.waitFor(() => expect([names(), history.state.level]).toEqual(['/ /a', 2]))
   expect(location.href).toBe(start)
 })
 

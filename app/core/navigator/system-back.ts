@@ -1,6 +1,11 @@
+/** The entry on which the page stands, and the spare one above the others where it belongs. */
 let level = 0
+let top = 0
 
-const addSpare = () => history.pushState({ level: ++level }, '')
+function addSpare() {
+  top = ++level
+  history.pushState({ level }, '')
+}
 
 /**
  * The browser's back is the phone's system back. The page keeps spare history entries beneath the one it
@@ -10,7 +15,7 @@ const addSpare = () => history.pushState({ level: ++level }, '')
 export function followSystemBack(onBack: () => void) {
   const ended = new AbortController()
   const { signal } = ended
-  level = history.state?.level ?? 0
+  top = level = history.state?.level ?? 0
   if (!level) {
     history.replaceState({ level }, '')
     addSpare()
@@ -18,23 +23,24 @@ export function followSystemBack(onBack: () => void) {
   // Browsers skip entries that were made without a touch.
   for (const touch of ['pointerup', 'keydown'])
     addEventListener(touch, addSpareOnce, { capture: true, signal })
-  addEventListener('popstate', steppedBack, { signal })
+  addEventListener('popstate', stepped, { signal })
 
   function addSpareOnce() {
     for (const touch of ['pointerup', 'keydown']) removeEventListener(touch, addSpareOnce, { capture: true })
     addSpare()
   }
 
-  function steppedBack({ state }: PopStateEvent) {
+  function stepped({ state }: PopStateEvent) {
     const backs = level - (state?.level ?? 0)
-    if (backs <= 0) return
-    history.go(backs)
+    level -= backs
+    // A quick second back may come before this has happened.
+    if (level < top) history.go(top - level)
     for (let i = 0; i < backs; i++) onBack()
   }
 
   return () => {
     ended.abort()
-    if (level) history.go(-level)
+    if (top) history.go(-top)
   }
 }
 

@@ -1,0 +1,55 @@
+import { join } from 'node:path'
+import { chromium, type BrowserContextOptions, type Page } from 'playwright-core'
+import { afterAll } from 'vitest'
+import { startGateway } from '../gateway/server.ts'
+import { createStudio } from '../studio/features.ts'
+import type { Trouble } from '../studio/studio.ts'
+
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const closing: (() => Promise<unknown>)[] = [() => browser.close()]
+afterAll(() => Promise.all(closing.map((close) => close())))
+
+interface Options extends BrowserContextOptions {
+  /** A fresh installation, which asks for the consent and shows the guide. */
+  firstStart?: boolean
+  /** Runs before the app does, for example to take something away from it. */
+  before?: (page: Page) => Promise<unknown>
+  /** What the server plays from the start on. */
+  troubles?: Trouble[]
+}
+
+/**
+ * The built app on a phone, with a gateway and a studio of its own: tests may change the studio's
+ * settings and run side by side.
+ */
+export async function openApp({ firstStart = false, before, troubles = [], ...options }: Options = {}) {
+  const studio = await createStudio().start()
+  studio.settings.troubles = troubles
+  const root = join(import.meta.dirname, '../dist/app')
+  const gateway = await startGateway({ port: 0, api: studio.address, root })
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    ...options,
+  })
+  closing.push(gateway.close, () => studio.stop())
+  if (!firstStart)
+    await context.addInitScript(() => {
+      if (top !== self) return
+      for (const key of ['is_privacy_agreed', 'has_completed_onboarding'])
+        localStorage.setItem(`tidewell.${key}`, 'true')
+    })
+  const page = await context.newPage()
+  await before?.(page)
+  await page.goto(gateway.address)
+  return { page, studio, address: gateway.address }
+}
+
+/** The phone's back key. */
+export async function systemBack(page: Page) {
+  await page.evaluate(() => history.back())
+  await page.waitForTimeout(100)
+}
