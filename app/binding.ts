@@ -1,5 +1,6 @@
 import { plugInAccounts } from './account/plug-in.ts'
 import { QvClickArticle } from './content/click.ts'
+import { plugInAnalytics } from './content/analytics/plug-in.ts'
 import { LaunchController } from './core/launch/launch-controller.ts'
 import { Registry } from './core/registry.ts'
 import { HomeFeatureGuideStore } from './home/guide/feature-guide-store.ts'
@@ -11,6 +12,7 @@ import { PrivacyDialog } from './ui/privacy-dialog.tsx'
 export const AppBinding = {
   dependencies() {
     plugInAccounts()
+    plugInAnalytics()
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask
     LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()

@@ -1,4 +1,5 @@
 import { accountRoutes } from './accounts/account-routes.ts'
+import { analyticsRoutes } from './analytics.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
 import { deviceRoutes } from './device.ts'
@@ -12,6 +13,7 @@ export function createStudio() {
   configurationRoutes(studio)
   accountRoutes(studio)
   deviceRoutes(studio)
+  analyticsRoutes(studio)
   newsRoutes(studio)
   serviceRoutes(studio)
   liveSocket(studio)

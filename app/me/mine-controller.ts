@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { syncQtGlobalProperties } from '../content/analytics/tracked-user.ts'
 import { AuthSession } from '../core/auth-session.ts'
 import { Registry } from '../core/registry.ts'
 import type { MineAccount } from './mine-account.ts'
@@ -36,5 +37,6 @@ export class MineController {
   async retryAccount() {
     this.accountError = undefined
     this.account = await MineRepository.fetchAccount()
+    syncQtGlobalProperties()
   }
 }

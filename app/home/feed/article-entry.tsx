@@ -1,4 +1,5 @@
 import { memo } from 'react'
+import { trackHomeClkFromRaw } from '../../content/analytics/track.ts'
 import { QvClickArticle } from '../../content/click.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
 import type { HomeArticle } from './home-article.ts'
@@ -24,5 +25,7 @@ export const HomeArticleEntry = memo(function HomeArticleEntry(props: Props) {
 })
 
 export function trackAndOpenHomeArticle({ raw, webUrl }: HomeArticle) {
-  QvClickArticle.open(raw.articleWebUrl ? raw : { ...raw, articleWebUrl: webUrl })
+  const article = raw.articleWebUrl ? raw : { ...raw, articleWebUrl: webUrl }
+  trackHomeClkFromRaw(article)
+  QvClickArticle.open(article)
 }

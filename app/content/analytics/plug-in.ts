@@ -1,0 +1,12 @@
+import { AuthRepository } from '../../account/auth-repository.ts'
+import { AuthSession } from '../../core/auth-session.ts'
+import { consentGatedServices } from '../../core/launch/launch-steps.ts'
+import { trackProfile } from './tracked-user.ts'
+import { onQuickTrackingReady, startQuickTrackingAfterConsent } from './tracking.ts'
+
+/** The reports begin after the consent, and follow who is signed in. */
+export function plugInAnalytics() {
+  consentGatedServices.plug('usage analytics', startQuickTrackingAfterConsent)
+  AuthSession.addUidListener(trackProfile)
+  onQuickTrackingReady(() => AuthRepository.currentUid && trackProfile())
+}
