@@ -11,15 +11,19 @@ export const SplashWelcomeBackdrop = observer(function SplashWelcomeBackdrop(pro
   const style: CSSProperties = { background: props.fallback }
   return (
     <div className={css.backdrop} style={style}>
-      {!failed && <Picture source="/assets/app/splash_welcome_full.png" onError={() => setFailed(true)} />}
-      {source && <Picture source={source} />}
+      {!failed && (
+        <img
+          className={css.picture}
+          src="/assets/app/splash_welcome_full.png"
+          onError={() => setFailed(true)}
+          decoding="sync"
+          alt=""
+        />
+      )}
+      {source && <img className={css.kept} src={source} decoding="sync" alt="" />}
     </div>
   )
 })
-
-const Picture = ({ source, onError }: { source: string; onError?: () => void }) => (
-  <img className={css.picture} src={source} onError={onError} decoding="sync" draggable={false} alt="" />
-)
 
 export const SplashPage = () => (
   <ImmersiveAnnotatedRegion brightness="light">
