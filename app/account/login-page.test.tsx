@@ -132,8 +132,9 @@ test.each([
     return
   }
   if (failure) {
-    await expect.element(page.getByRole('dialog')).toBeVisible()
-    expect(page.getByRole('dialog').getByRole('paragraph').element().textContent).toMatch(failure)
+    const title = page.getByRole('heading', { name: '一键登录失败' })
+    await expect.element(title).toBeVisible()
+    expect(title.element().nextElementSibling?.textContent).toMatch(failure)
     await button('关闭').click()
   }
   await expect.element(button('本机号码一键登录')).toBeEnabled()

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { validPhone } from './account-rules.ts'
 import { AuthRepository } from './auth-repository.ts'
 import { askForCaptcha } from './captcha-dialog.tsx'
-import { SmsCodeCooldown, secondsUntil, type SmsCodePurpose } from './sms-code-cooldown.ts'
+import { SmsCodeCooldown, type SmsCodePurpose } from './sms-code-cooldown.ts'
 
 interface Form {
   /** Forms of one purpose share the waiting time; without one it is this form's own. */
@@ -30,9 +30,9 @@ export class SmsCodeEntry {
     makeAutoObservable(this)
   }
 
-  /** Seconds until the next code may be asked for. */
+  /** Whole seconds until the next code may be asked for. */
   get remaining() {
-    return secondsUntil(this.deadline, this.now)
+    return Math.max(0, Math.ceil((this.deadline - this.now) / 1000) - 1)
   }
 
   get canAsk() {
@@ -46,14 +46,14 @@ export class SmsCodeEntry {
     if (this.#sentTo) this.code = ''
     this.#sentTo = ''
     const { purpose } = this.#form
-    this.#countDownTo(purpose ? SmsCodeCooldown.deadline(purpose, phone) : 0)
+    this.#countDownTo(purpose ? SmsCodeCooldown.until(purpose, phone) : 0)
   }
 
   async ask() {
     if (!this.canAsk || !this.#form.mayAsk()) return
     const { phone } = this
     let answer = await this.#request(phone)
-    if (answer.needsCaptcha) {
+    if (answer.needsCaptcha && !this.#closed) {
       if (!(await askForCaptcha()) || this.#closed) return
       answer = await this.#request(phone)
     }
@@ -80,9 +80,10 @@ export class SmsCodeEntry {
 
   #sent(seconds: number) {
     const { purpose } = this.#form
-    if (purpose) SmsCodeCooldown.markSent(this.phone, purpose, seconds)
+    const deadline = Date.now() + seconds * 1000
+    if (purpose) SmsCodeCooldown.markSent(this.phone, purpose, deadline)
     this.#sentTo = this.phone
-    this.#countDownTo(Date.now() + seconds * 1000)
+    this.#countDownTo(deadline)
   }
 
   #countDownTo(deadline: number) {

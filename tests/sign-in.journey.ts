@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { openApp, systemBack } from './running-app.ts'
+
+const ad = {
+  adNm: '会员福利',
+  adMediaUrl: '/pictures/poster-stage/ad/750x1624.svg',
+  adLink: '/mine-account-security',
+  adStartdate: '2020-01-01 00:00:00',
+  adEnddate: '2099-01-01 00:00:00',
+}
+const onlyThisAd = { path: '/vrk-web/tv_news/getAds', body: JSON.stringify({ code: 200, list: [ad] }) }
+
+test('a guest who follows an ad to a member’s page signs in on the way, and stays signed in', async () => {
+  const { page, address } = await openApp({ troubles: [onlyThisAd] })
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+  await button('会员福利').click()
+  await button('账号密码').click()
+  await systemBack(page)
+  await page.getByRole('heading', { name: '短信登录注册' }).waitFor()
+  await button('账号密码').click()
+  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
+  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
+  await page.getByRole('checkbox').check({ force: true })
+  await button('登录').click()
+  await page.getByText('138****8000').waitFor()
+
+  await page.goto(address)
+  await button('会员福利').click()
+  await page.getByText('138****8000').waitFor()
+  const kept = await page.evaluate(() => JSON.stringify(localStorage))
+  expect(kept).not.toContain('Tide-2026')
+})
