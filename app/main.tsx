@@ -10,6 +10,7 @@ import { followSystemBack } from './core/navigator/system-back.ts'
 import { Preparation } from './core/preparation.ts'
 import { AndroidRootBack } from './phone/android-root-back.ts'
 import { MediaEngine } from './phone/media-engine.ts'
+import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
 import { prepare } from './preparation.ts'
 import { routes } from './routes.tsx'
@@ -33,6 +34,7 @@ if (import.meta.env.DEV && location.pathname === '/kit') {
   QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
 } else QvNavigator.start(routes)
 
+swipeWithMouse()
 const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
 const root = createRoot(document.getElementById('app')!)
 root.render(<QvApp above={<PermissionRationaleView />} />)

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { AndroidRootBack } from '../../phone/android-root-back.ts'
 import { AppLifecycle, type LifecycleState } from '../../phone/lifecycle.ts'
+import { warmUp } from '../../phone/picture-warm-up.ts'
 import { LaunchTrace } from '../launch-trace.ts'
 import { Preparation } from '../preparation.ts'
 import { QvStorage } from '../storage.ts'
@@ -11,6 +12,16 @@ import { StartupLaunchStore } from './startup-launch-store.ts'
 export type LaunchStage = 'splash' | 'guide' | 'ad'
 
 const splashMinimum = 1500
+
+/** What the home page shows first is ready when the splash goes. */
+const homeChrome = [
+  'home_redesign/icons/brand_palm.png',
+  'home_redesign/icons/mascot_monkey.png',
+  'home_redesign/icons/orvek_watch_tv.gif',
+  'home_redesign/topics/activity_report_bg.png',
+  'icons/tabbar/tavrin_circle.png',
+  'icons/tabbar/navbar_background.png',
+]
 
 /** Leads from the first frame to the home page. */
 export class LaunchController {
@@ -37,6 +48,7 @@ export class LaunchController {
     requestAnimationFrame(() =>
       setTimeout(() => {
         this.#splashShownAt = performance.now()
+        for (const picture of homeChrome) void warmUp(`/assets/${picture}`, '首页首帧图')
         void this.#bootstrap()
       }),
     )
@@ -76,7 +88,7 @@ export class LaunchController {
     }
     if (StartupLaunchStore.isPrivacyAgreed) void consentGatedServices.run().catch(() => {})
     if (StartupLaunchStore.isOnboardingCompleted) return this.ad.prepareOpenScreenAd()
-    await decodeGuide()
+    await warmUp('/assets/app/guide_1.png', '引导图')
     await this.awaitWelcomeMinimum()
     if (!this.over) this.stage = 'guide'
   }
@@ -132,10 +144,4 @@ export class LaunchController {
     if (this.inBackground) this.ad.interrupt()
     else if (this.ad.interrupted) this.completeLaunch()
   }
-}
-
-async function decodeGuide() {
-  const picture = new Image()
-  picture.src = '/assets/app/guide_1.png'
-  await picture.decode().catch((error) => console.debug(`引导图预解码失败: ${error}`))
 }

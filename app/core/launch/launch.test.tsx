@@ -90,6 +90,21 @@ test.each([
   expect(took).toBeLessThan(after + 400)
 })
 
+test('the first ad’s picture is fetched once a day', async () => {
+  const picture = vi.fn(png)
+  server.picture = picture
+  const showAd = async () => {
+    const launch = await start()
+    await until(() => launch.ad.adVisible)
+    Registry.remove(LaunchController)
+    return picture.mock.calls.length
+  }
+  expect([await showAd(), await showAd()]).toEqual([1, 1])
+  const yesterday = { 'https://ads.example/0.png': Date.now() - 86_400_000 }
+  await QvStorage.set('startup_ad_image_saved_at', JSON.stringify(yesterday))
+  expect([await showAd(), await showAd()]).toEqual([2, 2])
+})
+
 test('an ad counts down once it shows, and a tap without a link changes nothing', async () => {
   const launch = await start()
   await until(() => launch.ad.adVisible)

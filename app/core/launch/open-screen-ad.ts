@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
+import { warmUp } from '../../phone/picture-warm-up.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
 import { QvDate } from '../date.ts'
 import { LaunchTrace } from '../launch-trace.ts'
@@ -104,7 +105,7 @@ export class OpenScreenAd {
     LaunchTrace.mark('ad-visible')
     void recordImpression()
     this.#armWatchdog()
-    for (const address of this.pictures.slice(1)) void decodeAhead(address)
+    for (const address of this.pictures.slice(1)) void warmUp(address, '开屏广告')
     this.#countdownTimer = setInterval(() => this.#tick(), 1000)
   }
 
@@ -157,10 +158,4 @@ async function recordImpression() {
   const day = QvDate.formatDateTime(now, 'yyyy-MM-dd')
   const before = StartupLaunchStore.readAdShowDate() === day ? StartupLaunchStore.readAdShowCount() : 0
   await StartupLaunchStore.writeAdImpression(day, before + 1, now.getTime())
-}
-
-async function decodeAhead(address: string) {
-  const picture = new Image()
-  picture.src = address
-  await picture.decode().catch((error) => console.debug(`开屏广告预解码失败: ${error}`))
 }
