@@ -1,5 +1,6 @@
 import type { ComponentType, ReactElement } from 'react'
 import { lazyView, type Waiting } from '../core/navigator/lazy-page.tsx'
+import { FaultBarrier } from '../ui/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
 import { ComingChannelPage } from './coming-channel-page.tsx'
 import { HomeContentStatus } from './content-status.tsx'
@@ -16,8 +17,14 @@ export interface ChannelPageProps {
 
 type ChannelPage = ComponentType<ChannelPageProps>
 
-const page = <Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name) =>
-  lazyView(load, name, ChannelPageWaiting)
+function page<Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name): ChannelPage {
+  const Page = lazyView(load, name, ChannelPageWaiting)
+  return (props) => (
+    <FaultBarrier instead={(retry) => <HomeContentStatus kind="dataFailed" onRetry={retry} />}>
+      <Page {...props} />
+    </FaultBarrier>
+  )
+}
 
 const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
 /** The column page of every channel without a page of its own. */

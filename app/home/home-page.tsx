@@ -11,6 +11,7 @@ import { HomeEditionController } from './edition/home-edition.ts'
 import { HomeFeatureGuideOverlay } from './guide/feature-guide-overlay.tsx'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 import { HomeFeatureGuideAnchors } from './guide/guide-anchors.ts'
+import { HomePageViewTracker } from './home-page-view.ts'
 import css from './home-page.module.css'
 import { mainTabs, switchMainTab } from './main-tabs.ts'
 
@@ -25,6 +26,7 @@ export const HomePage = observer(function HomePage() {
     const frame = requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('home-interactive')))
     return () => cancelAnimationFrame(frame)
   }, [])
+  useEffect(() => HomePageViewTracker.follow(), [])
   const guided = !english && selected === 0 && HomeFeatureGuideStore.shouldShow
   useBackGuard(() => {
     if (guided) HomeFeatureGuideStore.yieldThisSession()

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
 import { text } from '../core/language.ts'
+import { lazyView } from '../core/navigator/lazy-page.tsx'
 import { Registry } from '../core/registry.ts'
 import { CrossFade } from '../ui/cross-fade.tsx'
 import { QvTabsView } from '../ui/tabs/tabs-view.tsx'
@@ -11,6 +12,12 @@ import { HomeContentStatus } from './content-status.tsx'
 import { HomeHeader } from './header/home-header.tsx'
 import { HomeTabController, type HomeChannelGate } from './home-tab-controller.ts'
 import css from './home-tab.module.css'
+
+const PopupAd = lazyView(
+  () => import('../ui/ad/ad.tsx'),
+  'QvAd',
+  () => null,
+)
 
 /** The first main tab: the header, and below it one page for each channel. */
 export const HomeTab = observer(function HomeTab() {
@@ -27,6 +34,7 @@ export const HomeTab = observer(function HomeTab() {
             {(shown) => <ChannelArea shows={shown} />}
           </CrossFade>
         </div>
+        {home.showPopupAd && <PopupAd grpSn="HOME_POPUP" displayMode="popup" />}
       </div>
     </ImmersiveAnnotatedRegion>
   )

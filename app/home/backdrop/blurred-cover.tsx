@@ -50,7 +50,7 @@ function paint(canvas: HTMLCanvasElement, picture: HTMLImageElement) {
   const [w, h] = [picture.naturalWidth * size, picture.naturalHeight * size]
   let frame = 0
   const draw = (share: number) => {
-    context.filter = `blur(${blur * scale}px)`
+    context.filter = `blur(${blur * scale}px) brightness(0.85) saturate(1.4)`
     context.globalAlpha = share
     context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
   }

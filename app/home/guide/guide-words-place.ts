@@ -20,7 +20,7 @@ export function wordsPlace(step: number, { hole, capsule = hole }: GuideFrame, a
     const end = arrow.y + arrow.height * 0.326 - 10
     return {
       words: { insetInline: 0, top: end, translate: '0 -100%' },
-      buttons: { insetInline: 28, top: Math.min(hole.bottom + 18, roomEnd() - 98) },
+      buttons: { insetInline: 28, top: Math.min(hole.bottom + 18, roomEnd() - 80) },
     }
   }
   const section = rectOf(services)

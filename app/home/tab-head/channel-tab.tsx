@@ -1,0 +1,35 @@
+import { useLayoutEffect, useRef } from 'react'
+import css from './channel-tab.module.css'
+
+interface Props {
+  label: string
+  selected: boolean
+  /** How strongly the label shows while the tab isn't selected. */
+  unselectedOpacity: number
+  onTap: () => void
+  /** A style length. */
+  height: string
+  /** Shrinks a label that is too long, in place of cutting it. */
+  scaleDown?: boolean
+}
+
+/** A tab in the blue head of a main tab. */
+export function HomeTabHeadChannelTab(props: Props) {
+  const { label, selected, unselectedOpacity, onTap, height, scaleDown = false } = props
+  const text = useRef<HTMLSpanElement>(null)
+  useLayoutEffect(() => {
+    const { style, clientWidth, scrollWidth } = text.current!
+    style.scale = scaleDown ? String(Math.min(1, clientWidth / scrollWidth)) : ''
+  }, [label, selected, scaleDown])
+  return (
+    <button className={css.tab} role="tab" aria-selected={selected} style={{ height }} onClick={onTap}>
+      <span
+        ref={text}
+        className={scaleDown ? css.whole : css.cut}
+        style={{ opacity: selected ? 1 : unselectedOpacity }}
+      >
+        {label}
+      </span>
+    </button>
+  )
+}
