@@ -22,7 +22,10 @@ export const routes: Route[] = [
   { name: '/home-search-results', page: plainPage('搜索结果', 'Search results') },
   { name: '/flashcard-reader', page: plainPage('闪卡', 'Flash cards') },
   { name: '/flashcard-catalog', page: plainPage('闪卡目录', 'Flash card catalogue') },
-  { name: '/home-feed-demo', page: plainPage('资讯', 'News') },
+  {
+    name: '/home-feed-demo',
+    page: lazyPage(() => import('./home/sample/home-feed-demo-page.tsx'), 'HomeFeedDemoPage'),
+  },
   { name: '/home-sports-column', page: ColumnPage },
   { name: '/home-politics-column', page: ColumnPage },
   { name: '/home-education-column', page: ColumnPage },

@@ -11,8 +11,9 @@ import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
 import type { Picture } from './pictures/picture.ts'
+import { samplePictures } from './pictures/samples.ts'
 
-const pictures = { ...launchPictures, ...homePictures, ...pagePictures }
+const pictures = { ...launchPictures, ...homePictures, ...pagePictures, ...samplePictures }
 
 const out = join(import.meta.dirname, '../app/public')
 const wanted = process.argv[2] ?? ''

@@ -27,6 +27,8 @@ function page<Name extends string>(load: () => Promise<Record<Name, ChannelPage>
 }
 
 const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
+/** Only the hot channel has a server's news. */
+const SampleNewsPage = page(() => import('./sample/sample-news-page.tsx'), 'SampleNewsPage')
 /** The column page of every channel without a page of its own. */
 const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
 
@@ -61,7 +63,8 @@ export function channelPage(channel: HomeChannel, index: number): ReactElement {
     const [name, , Page] = own
     return <Page key={name === 'discover' ? 'selvora_touch' : `${name}_${id}`} channel={channel} />
   }
-  if (layout === 'news' || hot) return <NewsPage key={`news_${id}`} channel={channel} />
+  if (hot) return <NewsPage key={`news_${id}`} channel={channel} />
+  if (layout === 'news') return <SampleNewsPage key={`news_${id}`} channel={channel} />
   return <PortPage key={`channel_${id}`} channel={channel} />
 }
 

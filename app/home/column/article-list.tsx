@@ -7,7 +7,7 @@ import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
 import css from './article-list.module.css'
 
 interface Props {
-  articles: ChannelArticles
+  articles: Pick<ChannelArticles, 'items' | 'hasMore' | 'loadMore'>
   storageKey: string
   onRefresh: () => Promise<void>
   /** Scrolls with the articles. */

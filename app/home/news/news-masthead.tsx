@@ -2,18 +2,31 @@ import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../content/click.ts'
 import { QvMarqueeNews } from '../../ui/marquee-news.tsx'
 import { PageBackdrop } from '../backdrop/channel-backdrops.tsx'
+import type { HomeNewsHeadExtent } from '../backdrop/news-backdrop.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
+import type { HomeBanner } from '../feed/home-banner.ts'
 import { HomeBannerCarousel } from '../feed/home-banner-carousel.tsx'
-import type { HotPage } from './hot-page.ts'
+import type { HomeHeadline } from './hot-records.ts'
 import css from './news-masthead.module.css'
 
 interface Props {
   channel: HomeChannel
-  hot: HotPage
+  hot: {
+    headlines: { items?: HomeHeadline[] }
+    banners: { items?: HomeBanner[] }
+    head: HomeNewsHeadExtent
+    showBanner: (index: number) => void
+  }
+  onOpen?: (item: HomeHeadline | HomeBanner) => void
+}
+
+function openItem(item: HomeHeadline | HomeBanner) {
+  const { id, raw, title } = item
+  QvClickBlock.openRawOrFallback(id, raw, title, 'externalLink' in item ? item.externalLink : '')
 }
 
 /** Headlines and banners, on the backdrop that begins behind the header. */
-export const NewsMasthead = observer(function NewsMasthead({ channel, hot }: Props) {
+export const NewsMasthead = observer(function NewsMasthead({ channel, hot, onOpen = openItem }: Props) {
   const { headlines, banners, head } = hot
   if (!head.hasHeadlines && !head.hasBanners) return null
   return (
@@ -21,12 +34,12 @@ export const NewsMasthead = observer(function NewsMasthead({ channel, hot }: Pro
       <PageBackdrop channel={channel} />
       {head.hasHeadlines && (
         <ul className={css.headlines}>
-          {headlines.items?.map(({ id, title, raw }) => (
-            <li key={id}>
+          {headlines.items?.map((headline) => (
+            <li key={headline.id}>
               <QvMarqueeNews
-                item={{ title }}
+                item={{ title: headline.title }}
                 leading={<i className={css.dot} />}
-                onTap={() => QvClickBlock.openRawOrFallback(id, raw, title)}
+                onTap={() => onOpen(headline)}
               />
             </li>
           ))}
@@ -38,9 +51,7 @@ export const NewsMasthead = observer(function NewsMasthead({ channel, hot }: Pro
             <HomeBannerCarousel
               banners={banners.items}
               onPageChanged={(index) => hot.showBanner(index)}
-              onTap={({ id, raw, title, externalLink }) =>
-                QvClickBlock.openRawOrFallback(id, raw, title, externalLink)
-              }
+              onTap={onOpen}
             />
           )}
         </div>

@@ -1,0 +1,26 @@
+import { fieldText } from '../../core/field-text.ts'
+import { orStr } from '../../core/number.ts'
+import { homeVideoClip, type HomeVideoClip } from '../../shorts/home-video-clip.ts'
+
+/** The clips that the watch page was given with its arguments: one for each web address. */
+export function homeWatchClipsFromPlayArgs(given: Record<string, unknown>): HomeVideoClip[] {
+  const addresses = (Array.isArray(given.playUrls) ? given.playUrls : [])
+    .map(fieldText)
+    .filter((address) => /^https?:\/\//.test(address))
+  const id = orStr([given.id]).trim()
+  const time = orStr([given.time])
+  return addresses.map((playUrl, place) =>
+    homeVideoClip({
+      id: (id || playUrl) + (addresses.length > 1 ? `#${place}` : ''),
+      title: orStr([given.title]),
+      cover: orStr([given.image]),
+      source: orStr([given.source]),
+      timeText: time,
+      dateText: time,
+      playUrl,
+      webUrl: fieldText(given.articleWebUrl ?? given.shareUrl),
+      isOriginal: given.isOriginal === true || fieldText(given.originalSts) === '1',
+      author: fieldText(given.author ?? given.pubAuthor),
+    }),
+  )
+}
