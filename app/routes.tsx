@@ -14,7 +14,11 @@ export const routes: Route[] = [
     name: '/webview',
     page: lazyPage(() => import('./content/web-page/web-view-page.tsx'), 'WebViewPage'),
   },
-  { name: '/category-manager', page: plainPage('频道管理', 'Channels'), motion: 'zoom' },
+  {
+    name: '/category-manager',
+    page: lazyPage(() => import('./home/channel-manager/category-page.tsx'), 'CategoryPage'),
+    motion: 'zoom',
+  },
   { name: '/', page: LaunchPage, motion: 'none', binding: AppBinding.dependencies },
   { name: '/home', page: LaunchPage, motion: 'none' },
   { name: '/ai-assistant', page: plainPage('AI 助手', 'Assistant') },
