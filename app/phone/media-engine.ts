@@ -9,8 +9,6 @@ const patience = 3000
 
 let initialised: Promise<void> | undefined
 let isNative = false
-/** The connection that proved the engine serves the first player. */
-let first: NativeEnginePlayer | undefined
 
 const newNativePlayer = () =>
   new NativeEnginePlayer(new URL('/engine', location.href).href.replace(/^http/, 'ws'))
@@ -21,12 +19,12 @@ async function findEngine() {
   const late = new Promise((_, fail) => (timer = setTimeout(fail, patience, new Error('it takes too long'))))
   try {
     await Promise.race([player.connect(), late])
-    first = player
     isNative = true
   } catch (error) {
     console.info(`The browser plays the radio, not the native engine: ${(error as Error).message}`)
-    void player.dispose()
   } finally {
+    // The engine takes its room only while somebody listens.
+    void player.dispose()
     clearTimeout(timer)
   }
 }
@@ -38,8 +36,6 @@ export const MediaEngine = {
 
   async createPlayer(): Promise<EnginePlayer> {
     await MediaEngine.initialise()
-    const player = first ?? (isNative ? newNativePlayer() : new BrowserEnginePlayer())
-    first = undefined
-    return player
+    return isNative ? newNativePlayer() : new BrowserEnginePlayer()
   },
 }
