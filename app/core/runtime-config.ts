@@ -9,11 +9,12 @@ class RuntimeConfig {
   values: Values = {}
   /** True once the fetch has ended, whichever way. */
   loaded = false
-  failed = false
+  /** Why the last fetch brought nothing. */
+  failure?: unknown = undefined
   #fetch?: Promise<void>
 
   constructor() {
-    makeAutoObservable(this, { values: observableRef })
+    makeAutoObservable(this, { values: observableRef, failure: observableRef })
   }
 
   /** All callers share the one fetch. The reason only helps to read the log. */
@@ -23,7 +24,7 @@ class RuntimeConfig {
 
   /** What a user's "try again" asks for: a new fetch where the last one failed. */
   retry(reason: string): Promise<void> {
-    if (this.failed) this.#fetch = undefined
+    if (this.failure) this.#fetch = undefined
     return this.ensure(reason)
   }
 
@@ -48,10 +49,10 @@ class RuntimeConfig {
         data: { ktype: 'app_config', wbId },
       })
       this.values = appConfigResultMap(answer)
-      this.failed = false
+      this.failure = undefined
       log('完成', `${took()} keys=${Object.keys(this.values).join(',')}`)
     } catch (error) {
-      this.failed = true
+      this.failure = error
       log('失败', `${took()} ${error}`)
     }
     this.loaded = true

@@ -71,7 +71,7 @@ export const HomeChannelService = {
     const root = AppRuntimeConfig.get('home_root_catid') ?? ''
     if (!root || root === '0') {
       console.debug('[HOME] 频道跳过 home_root_catid 为空')
-      throw new Error('home_root_catid 为空')
+      throw AppRuntimeConfig.failure ?? new Error('home_root_catid 为空')
     }
     return fetchSubjects(root, '频道响应缺少 list')
   },

@@ -19,17 +19,17 @@ export function parseHomeHotSearch({ page }: Record<string, unknown>): string[] 
 }
 
 const englishLabels: Record<string, string> = {
+  潮声音乐节: 'Tide music festival',
+  地铁二号线: 'Metro line 2',
+  海龟: 'Sea turtles',
+  开渔: 'Fishing season',
+  雾岭咖啡: 'Misty Ridge coffee',
+  台风: 'Typhoon',
+  椰风联赛: 'Coconut League',
+  夜市: 'Night market',
+  轮渡: 'Ferry',
+  芒果: 'Mango',
   自贸港: 'Free trade port',
-  海洋经济: 'Ocean economy',
-  台风预警: 'Typhoon warning',
-  免税购物: 'Duty-free shopping',
-  热带雨林: 'Rainforest',
-  冲浪: 'Surfing',
-  环岛旅游公路: 'Island ring road',
-  海鲜市场: 'Seafood market',
-  天气预报: 'Weather forecast',
-  赶海: 'Tide foraging',
-  音乐节: 'Music festival',
 }
 
 /** How a search word reads on the screen; what is searched for stays the word itself. */
