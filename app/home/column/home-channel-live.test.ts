@@ -80,6 +80,13 @@ test('a refresh that fails takes nothing away', async () => {
   expect([await live.articles.loadMore(), ids(live)]).toEqual(['success', '1 2 3'])
 })
 
+test('a next page of known articles only is passed over', async () => {
+  answers[2] = listOf([2, 1], 2, 3)
+  const live = open()
+  await vi.waitFor(() => expect(live.screenShown).toBe(true))
+  expect([await live.articles.loadMore(), ids(live)]).toEqual(['noMore', '1 2 4'])
+})
+
 test('a page built anew goes on where the last one was, with the likes given meanwhile', async () => {
   answers[1] = listOf(['012', 'null', 7, '7', 9], '1', '3')
   const first = open()

@@ -66,11 +66,16 @@ export class ChannelArticles implements Controller {
 
   /** Fails when the request does: the list then offers to try again. */
   loadMore = async (): Promise<QvLoadResult> => {
-    const page = this.#page + 1
-    const found = await this.#nextPage.run(this.ask(page, false))
-    if (!found) return 'success'
-    this.take(appendHomeChannelArticles(this.items ?? [], found.items), page, found.hasMore)
-    return found.hasMore ? 'success' : 'noMore'
+    const shown = this.items?.length
+    // News at the server's top push known articles onto the next pages, which then add nothing here.
+    for (let tries = 0; tries < 5 && this.items?.length === shown; tries++) {
+      const page = this.#page + 1
+      const found = await this.#nextPage.run(this.ask(page, false))
+      if (!found) return 'success'
+      this.take(appendHomeChannelArticles(this.items ?? [], found.items), page, found.hasMore)
+      if (!found.hasMore) return 'noMore'
+    }
+    return 'success'
   }
 
   private ask(page: number, refresh: boolean) {
