@@ -17,7 +17,7 @@ interface Props {
 export function HomeBackdropWindow({ height, windowHeight, alignTop = false, children }: Props) {
   return (
     <div className={css.window} style={{ height: windowHeight }}>
-      <div className={alignTop ? css.top : css.bottom} style={{ height }}>
+      <div className={alignTop ? css.top : css.bottom} style={{ height }} data-sheet>
         {children}
       </div>
     </div>

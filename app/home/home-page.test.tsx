@@ -1,0 +1,79 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { nextFrame, show } from '../../tests/show.tsx'
+import { QvHttp } from '../core/http.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { Registry } from '../core/registry.ts'
+import { QvStorage } from '../core/storage.ts'
+import { HomeEditionController } from './edition/home-edition.ts'
+import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
+import { HomePage } from './home-page.tsx'
+import { HomeTabController } from './home-tab-controller.ts'
+
+beforeAll(async () => {
+  await QvStorage.init()
+  await QvHttp.init()
+})
+
+beforeEach(() => (QvNavigator.mainTabIndex = 0))
+
+async function openHome() {
+  const app = await show(<HomePage />)
+  const home = Registry.ensure(HomeTabController)
+  await vi.waitFor(() => expect(home.gate).toBe('ready'))
+  home.openChannel(home.channels.find(({ hot }) => hot)!.catid)
+  await vi.waitFor(() => expect(app.querySelectorAll('[role=tab]').length).toBeGreaterThan(10))
+  return { app, home }
+}
+
+test('behind header and page lies one picture, whatever the channel', async () => {
+  const { app, home } = await openHome()
+  for (const channel of home.channels) {
+    home.openChannel(channel.catid)
+    await vi.waitFor(() => {
+      const sheets = [...app.querySelectorAll('[data-sheet]')].filter((sheet) => sheet.checkVisibility())
+      const places = sheets.map((sheet) => {
+        const { left, top, width, height } = sheet.getBoundingClientRect()
+        return [left, top, width, height].map(Math.round).join(' ')
+      })
+      expect(new Set(places).size, `${channel.catname} ${places}`).toBe(1)
+    })
+  }
+})
+
+test('a new user is shown around once', async () => {
+  await HomeFeatureGuideStore.markPending()
+  const { app } = await openHome()
+  const titles: string[] = []
+  for (let step = 1; step <= 4; step++) {
+    await vi.waitFor(() => expect(app.textContent).toContain(`${step} / 4`), 8000)
+    titles.push(app.querySelector('[role=dialog] h2')!.textContent)
+    const next = [...app.querySelectorAll('button')].find((button) =>
+      /下一步|开始体验/.test(button.textContent),
+    )
+    next!.click()
+    await nextFrame()
+  }
+  expect(titles).toEqual([
+    '快捷功能，一触即达',
+    '国际传播，连接世界',
+    '常用服务，快捷直达',
+    '精彩内容，轻松切换',
+  ])
+  await vi.waitFor(() => expect(app.querySelector('[role=dialog]')).toBeNull())
+  expect([HomeFeatureGuideStore.pending, HomeFeatureGuideStore.completed]).toEqual([false, true])
+})
+
+test('the English edition covers the tabs, and back uncovers the same one', async () => {
+  const { app } = await openHome()
+  const pages = () => [...app.querySelectorAll('main')].filter((main) => main.textContent)
+  expect(pages().length).toBe(1)
+  QvNavigator.mainTabIndex = 9
+  await vi.waitFor(() => expect(pages().length).toBe(2))
+  HomeEditionController.showEnglish()
+  await vi.waitFor(() => expect(app.querySelector('nav')).toBeNull())
+  expect(pages().filter((page) => !page.inert).length).toBe(1)
+
+  QvNavigator.maybePop()
+  await vi.waitFor(() => expect(app.querySelector('nav [aria-current]')?.textContent).toBe('我的'))
+  expect(pages().filter((page) => !page.inert)[0]!.textContent).toContain('我的')
+})
