@@ -30,3 +30,10 @@ export const PageBackdrop = observer(function PageBackdrop({ channel }: { channe
     </div>
   )
 })
+
+/** What a pull opens between the two: the line where they meet, drawn out. */
+export const PulledBackdrop = ({ channel }: { channel: HomeChannel }) => (
+  <div className={css.pulled}>
+    <HeaderBackdrop channel={channel} />
+  </div>
+)

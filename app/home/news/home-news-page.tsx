@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { text } from '../../core/language.ts'
 import { Registry, useController } from '../../core/registry.ts'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
+import { PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import { HomeContentStatus } from '../content-status.tsx'
@@ -31,7 +32,8 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
       onRefresh={() => hot.refresh()}
       onLoadMore={articles.length && hasMore ? hot.loadMore : undefined}
       noMore={articles.length > 0 && !hasMore}
-      header={<NewsHead channel={channel} hot={hot} />}
+      headerBackdrop={<PulledBackdrop channel={channel} />}
+      header={!hot.empty && <NewsHead channel={channel} hot={hot} />}
       itemCount={rows.length}
       itemBuilder={(i) => <Row key={rows[i]!.key} row={rows[i]!} hot={hot} />}
       trailing={!articles.length && <ArticlesStatus hot={hot} />}

@@ -7,29 +7,29 @@ import { HomeFeatureGuideAnchors } from '../guide/guide-anchors.ts'
 import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
 import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
 import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
-import { HomeInlineBannerCarousel } from '../sections/inline-banner-carousel.tsx'
 import { HomePersonLogoStrip } from '../sections/leader-logos.tsx'
 import { HomeServiceShortcuts } from '../sections/service-shortcuts.tsx'
 import { HomeTopicSection } from '../sections/topic-section.tsx'
 import { openHomeTopicsMore } from '../topics/open-topics.ts'
-import type { HotBlock } from './hot-block.ts'
+import { HotAd } from './hot-ad.tsx'
 import css from './hot-module.module.css'
 import type { HotPage } from './hot-page.ts'
 import type { HomeIndexMixinEntry, HomeIndexMixinType } from './index-mixin.ts'
+import { Loaded } from './loaded.tsx'
 import { openActivityReport } from './open-activity-report.ts'
 
-interface Props {
+export interface HotModuleProps {
   hot: HotPage
   entry: HomeIndexMixinEntry
 }
 
 /** A module between the articles. */
-export const HotModule = ({ hot, entry }: Props) => {
+export const HotModule = ({ hot, entry }: HotModuleProps) => {
   const View = modules[entry.type]
   return View && <View hot={hot} entry={entry} />
 }
 
-const modules: Partial<Record<HomeIndexMixinType, (props: Props) => ReactNode>> = {
+const modules: Partial<Record<HomeIndexMixinType, (props: HotModuleProps) => ReactNode>> = {
   kuaixun: ({ hot }) => <HotTicker hot={hot} />,
   person: ({ hot }) => (
     <>
@@ -37,11 +37,7 @@ const modules: Partial<Record<HomeIndexMixinType, (props: Props) => ReactNode>> 
       <HotServices hot={hot} />
     </>
   ),
-  ad: ({ hot }) => (
-    <Loaded block={hot.ads} height={96}>
-      {(ads) => <HomeInlineBannerCarousel banners={ads} />}
-    </Loaded>
-  ),
+  ad: HotAd,
   jingxuan: ({ hot, entry: { name } }) => (
     <Loaded block={hot.editorPicks} height={220}>
       {(picks) => (
@@ -79,21 +75,6 @@ const modules: Partial<Record<HomeIndexMixinType, (props: Props) => ReactNode>> 
 
 const openHomeEditorPicks = (title: string) =>
   void QvNavigator.push('/home-editor-picks', { title, sn: 'app_index_jingxuan' })
-
-/** Keeps a module's room until its data has come; without any, it takes none. */
-const Loaded = observer(function Loaded<Item>(props: {
-  block: HotBlock<Item>
-  height: number
-  children: (items: Item[]) => ReactNode
-}) {
-  const { items } = props.block
-  if (items) return items.length > 0 && props.children(items)
-  return (
-    <div className={css.skeleton} style={{ height: props.height }}>
-      <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
-    </div>
-  )
-})
 
 export const HotTicker = ({ hot }: { hot: HotPage }) => (
   <Loaded block={hot.flashes} height={64}>

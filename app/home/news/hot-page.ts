@@ -17,6 +17,8 @@ import { hotRows } from './hot-rows.ts'
 import { homeHotMixin } from './index-mixin.ts'
 import { HomeLeaderAlbums } from './leader-albums.ts'
 
+const patience = 1000
+
 /** All that the hot page shows: the articles, and blocks that come and fail each by itself. */
 export class HotPage implements Controller {
   readonly headlines = new HotBlock('app_index_toutiao', HomeHotFeed.headlines)
@@ -121,11 +123,13 @@ export class HotPage implements Controller {
     void this.refresh(false)
   }
 
-  /** Ends once all have answered. What shows stays until its own news arrives. */
+  /** Ends with the articles; the blocks may take a little longer. What shows stays until its own news arrives. */
   async refresh(again = true) {
     this.waiting = !this.articles.length
     this.failed = false
-    await Promise.all([this.loadArticles(1), ...this.blocks.map((block) => block.load(again))])
+    const blocks = Promise.all(this.blocks.map((block) => block.load(again)))
+    await this.loadArticles(1)
+    await Promise.race([blocks, new Promise((over) => setTimeout(over, patience))])
   }
 
   /** Nothing more is asked for while a new first page is on its way. */

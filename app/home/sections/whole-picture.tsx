@@ -1,11 +1,14 @@
 import { useRef, useState, type SyntheticEvent } from 'react'
 import { pictureAddress } from '../../phone/pictures.ts'
+import { useOnScreen } from '../../ui/on-screen.ts'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
 import css from './whole-picture.module.css'
 
 /** Fills its box with a picture that isn't cut: what it leaves free shows the same picture, blurred. */
 export function WholePicture({ source }: { source: string }) {
   const backdrop = useRef<HTMLCanvasElement>(null)
+  // A ring that nobody sees would still be turned.
+  const seen = useOnScreen(backdrop)
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
   const show = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
     drawSmall(backdrop.current!, picture)
@@ -14,7 +17,7 @@ export function WholePicture({ source }: { source: string }) {
   return (
     <span className={css.box}>
       <canvas ref={backdrop} width={18} height={32} />
-      {state === 'loading' && <ProgressRing />}
+      {seen && state === 'loading' && <ProgressRing />}
       {state === 'failed' ? (
         <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
       ) : (

@@ -21,23 +21,27 @@ export type HeaderBuilder = (
 interface Props {
   pull: PullRefresh
   color?: string
+  backdrop?: ReactNode
   builder: HeaderBuilder
 }
 
 /** The area above the list: as high as the pull, with what it shows in its middle. */
-export function RefreshHeader({ pull, color, builder }: Props) {
+export function RefreshHeader({ pull, color, backdrop, builder }: Props) {
   const area = useRef<HTMLDivElement>(null)
   const middle = useRef<HTMLDivElement>(null)
   useLayoutEffect(
     () =>
       autorun(() => {
-        area.current!.style.translate = `0 ${pull.height - maxHeight}px`
+        // An open header reaches under the list, or a fraction of a pixel stays free between them.
+        const overlap = pull.height && 1
+        area.current!.style.translate = `0 ${pull.height + overlap - maxHeight}px`
         middle.current!.style.translate = `0 ${(maxHeight - pull.height) / 2}px`
       }),
     [pull],
   )
   return (
     <div ref={area} className={css.header} style={{ height: maxHeight, background: color }}>
+      {backdrop}
       <div ref={middle} className={css.middle} role="status">
         <Shown pull={pull} builder={builder} />
       </div>
@@ -45,7 +49,7 @@ export function RefreshHeader({ pull, color, builder }: Props) {
   )
 }
 
-const Shown = observer(function Shown({ pull, builder }: Omit<Props, 'color'>) {
+const Shown = observer(function Shown({ pull, builder }: Pick<Props, 'pull' | 'builder'>) {
   return pull.open && builder(pull.state, pull.height, triggerDistance, holdHeight)
 })
 

@@ -42,6 +42,8 @@ interface Props extends Partial<PageLoadOptions> {
   releaseText?: string
   refreshingText?: string
   headerColor?: string
+  /** Lies behind the header where a colour isn't enough. */
+  headerBackdrop?: ReactNode
   noMoreText?: string
   footerBuilder?: FooterBuilder
   /** The last page that was loaded; the end is only told after the first. */
@@ -67,7 +69,14 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
     props.headerBuilder ?? defaultHeader(props.releaseText ?? '松开刷新', props.refreshingText ?? '刷新中...')
   return (
     <div ref={area} className={css.list}>
-      {onRefresh && <RefreshHeader pull={pull} color={props.headerColor} builder={headerBuilder} />}
+      {onRefresh && (
+        <RefreshHeader
+          pull={pull}
+          color={props.headerColor}
+          backdrop={props.headerBackdrop}
+          builder={headerBuilder}
+        />
+      )}
       <div ref={scroller} className={css.scroll} onScroll={() => loads.scrolled()}>
         <div style={{ padding: props.insets }}>
           {props.listBuilder?.(footer) ?? (
