@@ -12,6 +12,8 @@ interface Props {
   onRefresh: () => Promise<void>
   /** Scrolls with the articles. */
   header?: ReactNode
+  /** Shows where a pull opens the list. */
+  headerBackdrop?: ReactNode
 }
 
 /** All articles of a channel or column, with what its page puts before them. */

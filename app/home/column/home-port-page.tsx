@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useController } from '../../core/registry.ts'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
+import { PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
 import { HomeContentStatus } from '../content-status.tsx'
 import { ChannelArticleList } from './article-list.tsx'
@@ -29,6 +30,7 @@ const ColumnChannel = observer(function ColumnChannel({ channel }: ChannelPagePr
       articles={articles}
       storageKey={`home_channel_${channel.catid}`}
       onRefresh={() => live.refresh()}
+      headerBackdrop={<PulledBackdrop channel={channel} />}
       header={
         <>
           <ColumnHead channel={channel} live={live} />
