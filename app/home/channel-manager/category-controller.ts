@@ -33,13 +33,11 @@ export class CategoryController implements Controller {
   constructor(closePage: () => void) {
     this.#closePage = closePage
     makeAutoObservable(this, { mine: observableRef, more: observableRef })
+    if (HomeChannelService.memory) this.take(HomeChannelService.memory)
   }
 
   onInit() {
-    const known = HomeChannelService.memory
-    if (!known) return void this.load()
-    this.assign(known)
-    this.loading = false
+    if (this.loading) void this.load()
   }
 
   onClose() {

@@ -44,7 +44,8 @@ export const HomeHeader = observer(function HomeHeader() {
         </div>
       </div>
       <div className={css.strip}>
-        {home.channels.length > 0 && (
+        {/* Without a channel, the way to the manager is the way to get one back. */}
+        {(home.channels.length > 0 || home.gate === 'empty') && (
           <QvTabs
             ref={HomeFeatureGuideAnchors.channelTabs}
             tabs={home.channels}

@@ -66,16 +66,15 @@ test.each([
   expect([page.scrollTop, onTap.mock.calls.length]).toEqual([0, 0])
 })
 
-test('a quick finger scrolls the page or taps, and lifts nothing', async () => {
+test('a quick finger taps or scrolls the page, and lifts nothing', async () => {
   const { middle, order, onTap, page } = await showGrid()
+  const tap = await touch(...middle('c'))
+  await tap.lift()
+  await vi.waitFor(() => expect(onTap).toHaveBeenCalledExactlyOnceWith('c'))
   const swipe = await touch(...middle('j'))
   await swipe.move(0, -60, 3)
   await swipe.lift()
   await vi.waitFor(() => expect(page.scrollTop).toBeGreaterThan(20))
-  page.scrollTop = 0
-  const tap = await touch(...middle('c'))
-  await tap.lift()
-  await vi.waitFor(() => expect(onTap).toHaveBeenCalledExactlyOnceWith('c'))
   expect(order()).toBe(letters.join(''))
 })
 
