@@ -3,6 +3,7 @@ import { QvClickArticle } from './content/click.ts'
 import { plugInAnalytics } from './content/analytics/plug-in.ts'
 import { LaunchController } from './core/launch/launch-controller.ts'
 import { Registry } from './core/registry.ts'
+import { preloadFirstPage } from './home/channel-pages.tsx'
 import { HomeFeatureGuideStore } from './home/guide/feature-guide-store.ts'
 import { HomeTabController } from './home/home-tab-controller.ts'
 import { ArticleOpening } from './ui/article/article-opening.ts'
@@ -19,5 +20,6 @@ export const AppBinding = {
     // These live as long as the app.
     Registry.ensure(LaunchController)
     Registry.ensure(HomeTabController)
+    void preloadFirstPage()
   },
 }

@@ -17,13 +17,14 @@ export interface ChannelPageProps {
 
 type ChannelPage = ComponentType<ChannelPageProps>
 
-function page<Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name): ChannelPage {
+function page<Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name) {
   const Page = lazyView(load, name, ChannelPageWaiting)
-  return (props) => (
+  const Guarded: ChannelPage = (props) => (
     <FaultBarrier instead={(retry) => <HomeContentStatus kind="dataFailed" onRetry={retry} />}>
       <Page {...props} />
     </FaultBarrier>
   )
+  return Object.assign(Guarded, { preload: Page.preload })
 }
 
 const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
@@ -31,6 +32,9 @@ const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
 const SampleNewsPage = page(() => import('./sample/sample-news-page.tsx'), 'SampleNewsPage')
 /** The column page of every channel without a page of its own. */
 const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
+
+/** Everybody sees the hot page first: its code can come while the splash still shows. */
+export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
 
 /** The channels that have their own page: by layout or, for some, by id. The first that fits counts. */
 const pages: [layout: string, id: string, Page: ChannelPage][] = [

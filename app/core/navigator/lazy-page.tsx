@@ -15,32 +15,33 @@ export interface Waiting {
 export const lazyPage = <Name extends string>(load: Load<Name, object>, name: Name) =>
   lazyView(load, name, PageWaiting)
 
-/** Any view whose code is loaded when it first shows. */
+/** Any view whose code is loaded when it first shows, or before with `preload`. */
 export function lazyView<Name extends string, Props extends object>(
   load: Load<Name, Props>,
   name: Name,
   Waits: ComponentType<Waiting>,
-): ComponentType<Props> {
+): ComponentType<Props> & { preload: () => Promise<void> } {
   let View: ComponentType<Props> | undefined
+  const preload = async () => void (View = (await load())[name])
 
-  return function LazyView(props: Props) {
+  function LazyView(props: Props) {
     const [failed, setFailed] = useState(false)
     const [, setLoaded] = useState(false)
 
-    const open = () => {
-      setFailed(false)
-      load().then(
-        (module) => {
-          View = module[name]
-          setLoaded(true)
-        },
+    const open = () =>
+      preload().then(
+        () => setLoaded(true),
         () => setFailed(true),
       )
+    const retry = () => {
+      setFailed(false)
+      void open()
     }
     useEffect(() => void (View ?? open()), [])
 
-    return View ? <View {...props} /> : <Waits failed={failed} retry={open} />
+    return View ? <View {...props} /> : <Waits failed={failed} retry={retry} />
   }
+  return Object.assign(LazyView, { preload })
 }
 
 function PageWaiting({ failed, retry }: Waiting) {
