@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type CSSProperties } from 'react'
 import { LaunchTrace } from '../core/launch-trace.ts'
+import { LaunchController } from '../core/launch/launch-controller.ts'
 import { useBackGuard } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/size.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
@@ -22,16 +24,19 @@ export const HomePage = observer(function HomePage() {
   const built = useSeen(selected)
   const editions = useSeen(english)
 
+  // It is built while the splash still covers it.
+  const shows = Registry.find(LaunchController)?.launchDone ?? true
   useEffect(() => {
+    if (!shows) return
     const frame = requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('home-interactive')))
     return () => cancelAnimationFrame(frame)
-  }, [])
+  }, [shows])
   useEffect(() => HomePageViewTracker.follow(), [])
-  const guided = !english && selected === 0 && HomeFeatureGuideStore.shouldShow
+  const guided = shows && !english && selected === 0 && HomeFeatureGuideStore.shouldShow
   useBackGuard(() => {
     if (guided) HomeFeatureGuideStore.yieldThisSession()
-    else if (english) HomeEditionController.showChinese()
-    return guided || english
+    else if (shows && english) HomeEditionController.showChinese()
+    return guided || (shows && english)
   })
 
   const room = { '--bar-room': `${QvCapsuleTabBar.overlapFor(QvSize.width)}px` } as CSSProperties

@@ -31,6 +31,8 @@ export class LaunchController {
   static onGuideFinished = async (): Promise<void> => {}
 
   stage: LaunchStage = 'splash'
+  /** The main screen builds up behind the splash of a later start, so that it is there when that goes. */
+  homeBegins = false
   launchDone = false
   completing = false
   guideIndex = 0
@@ -87,7 +89,10 @@ export class LaunchController {
       await StartupLaunchStore.writePrivacyAgreed()
     }
     if (StartupLaunchStore.isPrivacyAgreed) void consentGatedServices.run().catch(() => {})
-    if (StartupLaunchStore.isOnboardingCompleted) return this.ad.prepareOpenScreenAd()
+    if (StartupLaunchStore.isOnboardingCompleted) {
+      this.homeBegins = true
+      return this.ad.prepareOpenScreenAd()
+    }
     await warmUp('/assets/app/guide_1.png', '引导图')
     await this.awaitWelcomeMinimum()
     if (!this.over) this.stage = 'guide'

@@ -4,6 +4,7 @@ import { RootBackGuard } from '../exit/root-back-guard.tsx'
 import { Registry } from '../registry.ts'
 import { AdSplashPage } from './ad-splash-page.tsx'
 import { GuidePage } from './guide-page.tsx'
+import css from './launch-page.module.css'
 import { LaunchController } from './launch-controller.ts'
 import { SplashPage } from './splash-page.tsx'
 
@@ -11,7 +12,21 @@ import { SplashPage } from './splash-page.tsx'
 export function launchPage(Home: ComponentType): ComponentType {
   return observer(function LaunchPage() {
     const launch = Registry.ensure(LaunchController)
-    return <RootBackGuard>{launch.launchDone ? <Home /> : <LaunchScreen launch={launch} />}</RootBackGuard>
+    const { launchDone, homeBegins } = launch
+    return (
+      <RootBackGuard>
+        {(launchDone || homeBegins) && (
+          <div className={css.screen} inert={!launchDone}>
+            <Home />
+          </div>
+        )}
+        {!launchDone && (
+          <div className={css.screen}>
+            <LaunchScreen launch={launch} />
+          </div>
+        )}
+      </RootBackGuard>
+    )
   })
 }
 
