@@ -41,7 +41,7 @@ export const HomePage = observer(function HomePage() {
 
   const room = { '--bar-room': `${QvCapsuleTabBar.overlapFor(QvSize.width)}px` } as CSSProperties
   return (
-    <div className={css.screen} style={room}>
+    <div ref={HomeFeatureGuideAnchors.screen} className={css.screen} style={room}>
       {mainTabs.map(({ Page }, i) => (
         <main
           key={i}

@@ -5,6 +5,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
 import css from './feature-guide-overlay.module.css'
 import { FeatureGuide } from './feature-guide.ts'
+import { HomeFeatureGuideAnchors } from './guide-anchors.ts'
 import { arrowBox, frameOf, type GuideFrame } from './guide-frame.ts'
 import { GuideMask } from './guide-mask.tsx'
 import { guideSteps } from './guide-steps.ts'
@@ -22,7 +23,7 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
       <GuideMask frame={frame} step={step} />
       <div ref={room} className={css.room} />
       {frame && (
-        <Explanation key={step} guide={guide} frame={frame} room={room.current!.getBoundingClientRect()} />
+        <Explanation key={step} guide={guide} frame={frame} room={HomeFeatureGuideAnchors.rectOf(room)!} />
       )}
       <button className={css.skip} disabled={guide.completing} onClick={() => void guide.complete()}>
         跳过

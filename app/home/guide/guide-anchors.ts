@@ -4,6 +4,8 @@ import { homeChannelConfigText, isFields, type ChannelConfig } from '../channels
 
 /** By these the feature guide finds what it points at. Each is the `ref` of one element at most. */
 export const HomeFeatureGuideAnchors = {
+  /** The main screen itself: all places are told from its corner, since a desk shows it within a frame. */
+  screen: createRef<HTMLDivElement>(),
   quickActions: createRef<HTMLDivElement>(),
   channelTabs: createRef<QvTabsState>(),
   /** The whole section of service shortcuts, and the card in it. */
@@ -11,7 +13,7 @@ export const HomeFeatureGuideAnchors = {
   serviceCard: createRef<HTMLDivElement>(),
   bottomBar: createRef<HTMLElement>(),
 
-  rectOf: (anchor: RefObject<HTMLElement | null>) => anchor.current?.getBoundingClientRect(),
+  rectOf: (anchor: RefObject<HTMLElement | null>) => placeOf(anchor.current?.getBoundingClientRect()),
 
   /** Whether a channel's record is that of the international channel. */
   isSelvoraTouch(channel: unknown) {
@@ -20,4 +22,10 @@ export const HomeFeatureGuideAnchors = {
     const name = `${channel.subNm ?? ''} ${channel.catname ?? ''}`.toUpperCase()
     return homeChannelConfigText(config, 'layout') === 'discover' || name.includes('SELVORA TOUCH')
   },
+}
+
+/** A place in the window as one on the main screen. */
+export function placeOf(rect: DOMRect | undefined) {
+  const corner = HomeFeatureGuideAnchors.screen.current?.getBoundingClientRect()
+  return rect && new DOMRect(rect.x - (corner?.x ?? 0), rect.y - (corner?.y ?? 0), rect.width, rect.height)
 }

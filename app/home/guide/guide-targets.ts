@@ -1,5 +1,6 @@
+import { QvSize } from '../../core/size.ts'
 import { QvCapsuleTabBar } from '../../ui/capsule-tab-bar.tsx'
-import { HomeFeatureGuideAnchors } from './guide-anchors.ts'
+import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'
 
 const { quickActions, channelTabs, services, serviceCard, bottomBar, isSelvoraTouch, rectOf } =
   HomeFeatureGuideAnchors
@@ -7,7 +8,7 @@ const { quickActions, channelTabs, services, serviceCard, bottomBar, isSelvoraTo
 /** What each step points at. */
 export function findTarget(step: number): DOMRect | undefined {
   if (step === 0) return rectOf(quickActions)
-  if (step === 1) return channelTabs.current?.contentRectFor(isSelvoraTouch)
+  if (step === 1) return placeOf(channelTabs.current?.contentRectFor(isSelvoraTouch))
   return step === 2 ? (rectOf(serviceCard) ?? rectOf(services)) : rectOf(bottomBar)
 }
 
@@ -26,8 +27,8 @@ export function noTarget(step: number) {
 /** Large enough to be pointed at, and with a part of it in view. */
 export function isOnScreen(rect: DOMRect | undefined): rect is DOMRect {
   if (!rect || rect.width < 12 || rect.height < 8) return false
-  const width = Math.min(rect.right, innerWidth) - Math.max(rect.left, 0)
-  const height = Math.min(rect.bottom, innerHeight) - Math.max(rect.top, 0)
+  const width = Math.min(rect.right, QvSize.width) - Math.max(rect.left, 0)
+  const height = Math.min(rect.bottom, QvSize.height) - Math.max(rect.top, 0)
   return width > 12 && height > 8
 }
 
@@ -42,14 +43,13 @@ export function arrangeFor(step: number) {
 const buttons = 98
 
 function placeServiceCard() {
-  const element = serviceCard.current ?? services.current
-  const list = element && scrollBoxOf(element)
+  const anchor = serviceCard.current ? serviceCard : services
+  const list = anchor.current && scrollBoxOf(anchor.current)
   if (!list) return
-  const view = list.getBoundingClientRect()
-  if (!isOnScreen(element.getBoundingClientRect())) {
-    scroll(list, element.getBoundingClientRect().top - view.top - view.height * 0.4)
-  }
-  const missing = element.getBoundingClientRect().bottom + buttons - roomEnd()
+  const place = () => rectOf(anchor)!
+  const view = rectOf({ current: list })!
+  if (!isOnScreen(place())) scroll(list, place().top - view.top - view.height * 0.4)
+  const missing = place().bottom + buttons - roomEnd()
   if (missing > 8) scroll(list, missing)
 }
 
@@ -62,14 +62,14 @@ function placeServicesAboveBar() {
 /** Where the bottom bar's capsule begins. */
 export function barTop() {
   const bar = rectOf(bottomBar)
-  return bar ? QvCapsuleTabBar.visibleCapsule(bar)[1].top : innerHeight
+  return bar ? QvCapsuleTabBar.visibleCapsule(bar)[1].top : QvSize.height
 }
 
 export const roomEnd = () => barTop() - 12
 
-const scroll = (list: Element, way: number) => list.scrollBy({ top: way, behavior: 'instant' })
+const scroll = (list: HTMLElement, way: number) => list.scrollBy({ top: way, behavior: 'instant' })
 
-function scrollBoxOf(element: Element): Element | undefined {
+function scrollBoxOf(element: HTMLElement): HTMLElement | undefined {
   const parent = element.parentElement
   if (!parent || /auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent ?? undefined
   return scrollBoxOf(parent)

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import type { GuideFrame } from './guide-frame.ts'
-import { HomeFeatureGuideAnchors } from './guide-anchors.ts'
+import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'
 import { roomEnd } from './guide-targets.ts'
 
 interface Places {
@@ -13,7 +13,7 @@ const { channelTabs, services, rectOf } = HomeFeatureGuideAnchors
 
 /** Where a step's words stand, clear of its arrow and of what is lit. */
 export function wordsPlace(step: number, { hole, capsule = hole }: GuideFrame, arrow: DOMRect): Places {
-  const strip = channelTabs.current?.rectFor(() => true)?.bottom ?? hole.bottom + 52
+  const strip = placeOf(channelTabs.current?.rectFor(() => true))?.bottom ?? hole.bottom + 52
   if (step === 0) return { words: { insetInline: 28, top: strip + 8 } }
   if (step === 1) return { words: { insetInline: 36, top: strip + 72 } }
   if (step === 2) {
