@@ -8,5 +8,12 @@ export default defineConfig({
   root: here('app'),
   plugins: [react()],
   // `assets/` belongs to the pictures, whose names servers may send.
-  build: { outDir: here('dist/app'), emptyOutDir: true, assetsDir: 'code', target: 'chrome120' },
+  // The player for HLS streams is large, and loads only where one plays.
+  build: {
+    outDir: here('dist/app'),
+    emptyOutDir: true,
+    assetsDir: 'code',
+    target: 'chrome120',
+    chunkSizeWarningLimit: 700,
+  },
 })
