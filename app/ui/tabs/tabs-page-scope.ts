@@ -1,0 +1,46 @@
+import { makeAutoObservable, reaction } from 'mobx'
+import { createContext, useContext, useEffect, useEffectEvent } from 'react'
+import type { TabsPager } from './tabs-pager.ts'
+
+/** One page's place in its pager. */
+export class TabsPage {
+  readonly index: number
+  #pager: TabsPager
+
+  constructor(pager: TabsPager, index: number) {
+    this.#pager = pager
+    this.index = index
+    makeAutoObservable(this)
+  }
+
+  get isActive() {
+    return this.#pager.active === this.index
+  }
+
+  /** Whether any part of it is in view. */
+  get isShown() {
+    return Math.abs(this.#pager.position - this.index) < 1
+  }
+}
+
+/** The page of the nearest pager that holds the calling view. */
+export const QvTabsPageScope = createContext<TabsPage | undefined>(undefined)
+
+/** Whether the page that holds the calling observer is its pager's active one; undefined outside of a pager. */
+export const usePageIsActive = () => useContext(QvTabsPageScope)?.isActive
+
+/** Calls back each time the page that holds the calling view becomes its pager's active one: the time to load. */
+export function usePageBecameActive(callback: () => void) {
+  const scope = useContext(QvTabsPageScope)
+  const tell = useEffectEvent(callback)
+  useEffect(
+    () =>
+      scope &&
+      reaction(
+        () => scope.isActive,
+        (active) => active && tell(),
+        { fireImmediately: true },
+      ),
+    [scope],
+  )
+}

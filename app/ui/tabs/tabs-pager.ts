@@ -1,0 +1,128 @@
+import { makeAutoObservable, reaction } from 'mobx'
+import { limited, type QvTabsController } from './tabs-controller.ts'
+
+const timing = { duration: 320, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)', fill: 'both' } as const
+
+const nextFrame = () => new Promise(requestAnimationFrame)
+
+/** Keeps the scrolling box of a `QvTabsView` and its controller at one. */
+export class TabsPager {
+  controller: QvTabsController
+  count: number
+  #box?: HTMLElement
+  #width = 0
+  #scrolling = false
+  /** The running animated move. */
+  #glide?: Animation
+
+  constructor(controller: QvTabsController, count: number) {
+    this.controller = controller
+    this.count = count
+    makeAutoObservable(this)
+  }
+
+  get active() {
+    return this.controller.within(this.count)
+  }
+
+  get position() {
+    return this.controller.pagerAttached ? this.controller.page : this.active
+  }
+
+  attach(box: HTMLElement, controller: QvTabsController) {
+    this.#box = box
+    this.controller = controller
+    controller.pagerAttached = true
+    this.#jump()
+    const unfollow = reaction(
+      () => this.active,
+      (active) => active !== Math.round(this.position) && this.#jump(),
+    )
+    const watcher = new ResizeObserver(([entry]) => this.#widen(entry!.contentRect.width))
+    watcher.observe(box)
+    return () => {
+      watcher.disconnect()
+      unfollow()
+      this.#glide = undefined
+      controller.pagerAttached = false
+    }
+  }
+
+  /** Takes what a swipe did: the page that fills more than half of the box is selected. */
+  scrolled() {
+    if (!this.#width || this.#glide) return
+    this.#scrolling = true
+    const position = this.#box!.scrollLeft / this.#width
+    const nearest = Math.round(position)
+    const resting = Math.abs(position - nearest) * this.#width < 1
+    this.controller.page = resting ? nearest : position
+    this.syncIndexFromPage()
+  }
+
+  settled() {
+    this.#scrolling = false
+  }
+
+  /** Selects the page that shows now. */
+  syncIndexFromPage() {
+    const nearest = limited(Math.round(this.position), this.count)
+    if (nearest !== this.active) this.controller.select(nearest, { animateScroll: false })
+  }
+
+  /** Shows a page at once. */
+  syncToIndex(index: number, { animateTabsScroll = false } = {}) {
+    this.controller.select(limited(index, this.count), { animateScroll: animateTabsScroll })
+    this.#jump()
+  }
+
+  resize(count: number) {
+    if (count === this.count) return
+    this.count = count
+    this.syncToIndex(this.controller.index)
+  }
+
+  /** Moves to a page so that the eye can follow; settles when it has arrived. */
+  async animateToIndex(index: number) {
+    const from = this.position
+    const to = limited(index, this.count)
+    this.controller.select(to)
+    if (from === to || !this.#width) return
+    const box = this.#box!
+    const translate = [from, to].map((page) => `${-100 * page}%`)
+    const glide = (this.#glide = box.firstElementChild!.animate({ translate }, timing))
+    this.#endSwipe()
+    // The pages move by themselves; the box would snap.
+    box.style.overflow = 'clip'
+    while (this.#glide === glide && glide.playState === 'running') {
+      this.controller.page = from + (to - from) * (glide.effect?.getComputedTiming().progress ?? 0)
+      await nextFrame()
+    }
+    glide.cancel()
+    if (this.#glide !== glide) return
+    this.#glide = undefined
+    box.style.overflow = ''
+    this.#jump()
+  }
+
+  /** Another width moves all pages, so the pager goes back to the one it showed. */
+  #widen(width: number) {
+    if (width === this.#width) return
+    this.#width = width
+    this.#jump()
+  }
+
+  #jump() {
+    if (this.#glide) return
+    this.controller.page = this.active
+    this.#endSwipe()
+    this.#box?.scrollTo({ left: this.active * this.#width, behavior: 'instant' })
+  }
+
+  /** The browser settles a swipe whatever the page does, unless the box becomes one of another kind. */
+  #endSwipe() {
+    if (!this.#scrolling) return
+    this.#scrolling = false
+    const { style } = this.#box!
+    style.display = style.display ? '' : 'flow-root'
+  }
+}

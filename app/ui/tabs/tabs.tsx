@@ -1,0 +1,100 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
+import { text } from '../../core/language.ts'
+import { contentOf, tabAt, useStripMotion } from './strip-motion.ts'
+import { TabContent } from './tab-content.tsx'
+import type { QvTabsController } from './tabs-controller.ts'
+import css from './tabs.module.css'
+
+/** A record of the server. */
+type Tab = any
+type Wanted = (tab: Tab) => boolean
+
+/** Where the first tab that is wanted lies on the screen; undefined when there is none. */
+export interface QvTabsState {
+  containsTab(wanted: Wanted): boolean
+  /** Brings it to the middle of the strip at once. */
+  revealTab(wanted: Wanted): void
+  /** Its label or icon. */
+  contentBoxFor(wanted: Wanted): HTMLElement | undefined
+  contentRectFor(wanted: Wanted): DOMRect | undefined
+  rectFor(wanted: Wanted): DOMRect | undefined
+}
+
+interface Props {
+  /** Their `config` may name an `icon`, which shows in place of the label. */
+  tabs: readonly Tab[]
+  labelOf: (tab: Tab) => string
+  controller: QvTabsController
+  /** Told of each tab that becomes selected, and of each tap. */
+  onChanged: (index: number, config?: Record<string, unknown>) => void
+  onMenuTap: () => void
+  ref?: Ref<QvTabsState>
+}
+
+/** The strip of channels above a pager, for a dark backdrop; its bar follows the pager's swipes. */
+export const QvTabs = observer(function QvTabs(props: Props) {
+  const { tabs, labelOf, controller, onMenuTap } = props
+  const strip = useRef<HTMLDivElement>(null)
+  const bar = useRef<HTMLElement>(null)
+  const selected = controller.within(tabs.length)
+  const report = useEffectEvent((index: number) => props.onChanged(index, configOf(tabs[index])))
+  useEffect(() => reaction(() => controller.within(tabs.length), report), [controller, tabs.length])
+  useStripMotion(strip, bar, controller, tabs)
+  useImperativeHandle(props.ref, () => geometry(strip.current!, tabs), [tabs])
+
+  const tap = (index: number) => {
+    controller.select(index)
+    props.onChanged(index, configOf(tabs[index]))
+  }
+  return (
+    <div className={css.tabs}>
+      <div ref={strip} className={css.strip}>
+        <div className={css.row} role="tablist">
+          {tabs.map((tab, i) => {
+            const label = labelOf(tab)
+            return (
+              <button
+                key={i}
+                className={css.tab}
+                role="tab"
+                aria-selected={i === selected}
+                aria-label={label}
+                onClick={() => tap(i)}
+              >
+                <TabContent label={label} icon={configOf(tab)?.icon} />
+              </button>
+            )
+          })}
+          <i ref={bar} className={css.bar} />
+        </div>
+      </div>
+      <button className={css.menu} aria-label={text('频道管理', 'Manage channels')} onClick={onMenuTap}>
+        <svg viewBox="0 0 22 22" aria-hidden="true">
+          <path d="M3.5 5.5h15M3.5 11h15M3.5 16.5h15" />
+        </svg>
+      </button>
+    </div>
+  )
+})
+
+function configOf(tab: Tab): Record<string, unknown> | undefined {
+  const config = tab?.config
+  return config && typeof config === 'object' && !Array.isArray(config) ? config : undefined
+}
+
+function geometry(strip: HTMLElement, tabs: readonly Tab[]): QvTabsState {
+  const find = (wanted: Wanted) => tabAt(strip, tabs.findIndex(wanted))
+  const contentBoxFor = (wanted: Wanted) => {
+    const tab = find(wanted)
+    return tab && contentOf(tab)
+  }
+  return {
+    containsTab: (wanted) => tabs.some(wanted),
+    revealTab: (wanted) => find(wanted)?.scrollIntoView({ inline: 'center', behavior: 'instant' }),
+    contentBoxFor,
+    contentRectFor: (wanted) => contentBoxFor(wanted)?.getBoundingClientRect(),
+    rectFor: (wanted) => find(wanted)?.getBoundingClientRect(),
+  }
+}
