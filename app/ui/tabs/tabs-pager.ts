@@ -50,9 +50,11 @@ export class TabsPager {
 
   /** Takes what a swipe did: the page that fills more than half of the box is selected. */
   scrolled() {
-    if (!this.#width || this.#glide) return
+    const { scrollLeft, clientWidth } = this.#box!
+    // A turn of the phone scrolls too, before the new width is known here.
+    if (this.#glide || Math.abs(clientWidth - this.#width) > 1) return
     this.#scrolling = true
-    const position = this.#box!.scrollLeft / this.#width
+    const position = scrollLeft / this.#width
     const nearest = Math.round(position)
     const resting = Math.abs(position - nearest) * this.#width < 1
     this.controller.page = resting ? nearest : position
