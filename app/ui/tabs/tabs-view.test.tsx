@@ -1,4 +1,6 @@
-import { useState, type Ref } from 'react'
+import { observable } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import type { Ref } from 'react'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
@@ -19,34 +21,39 @@ function Page({ index }: { index: number }) {
   )
 }
 
-let setCount: (count: number) => void
+const count = observable.box(8)
+const reported = vi.fn()
 
-function Channels({ controller, ref }: { controller: QvTabsController; ref?: Ref<QvTabsViewState> }) {
-  const [count, set] = useState(8)
-  setCount = set
+const Channels = observer(function Channels(props: {
+  controller: QvTabsController
+  view?: Ref<QvTabsViewState>
+}) {
+  const { controller, view } = props
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: '100%', background: '#1d5fb8' }}>
       <QvTabs
-        tabs={Array.from({ length: count }, (_, i) => `tab ${i}`)}
+        tabs={Array.from({ length: count.get() }, (_, i) => `tab ${i}`)}
         labelOf={String}
         controller={controller}
-        onChanged={() => {}}
+        onChanged={reported}
         onMenuTap={() => {}}
       />
       <QvTabsView
-        ref={ref}
+        ref={view}
         controller={controller}
-        itemCount={count}
+        itemCount={count.get()}
         itemBuilder={(i) => <Page index={i} />}
       />
     </div>
   )
-}
+})
 
-async function open(ref?: Ref<QvTabsViewState>) {
+async function open(view?: Ref<QvTabsViewState>) {
   told = []
+  count.set(8)
+  reported.mockClear()
   const controller = new QvTabsController()
-  await show(<Channels controller={controller} ref={ref} />)
+  await show(<Channels controller={controller} view={view} />)
   await vi.waitFor(() => expect(told).toEqual([0]))
   return controller
 }
@@ -110,7 +117,7 @@ test('fewer pages and another width of the screen keep the selected page in view
   await settled(6)
   await page.viewport(375, 812)
   await settled(6)
-  setCount(4)
+  count.set(4)
   await settled(3)
   expect([controller.index, controller.page, shownPage()]).toEqual([3, 3, 'page 3'])
   expect(told).toEqual([0, 6, 3])
@@ -126,4 +133,28 @@ test('an animated move passes the pages between without telling them', async () 
   expect(passed.mock.calls.some(([position]) => position > 0.2 && position < 2.8)).toBe(true)
   expect([controller.page, shownPage()]).toEqual([3, 'page 3'])
   expect(told).toEqual([0, 3])
+})
+
+test('the bar and the selection follow the finger, also back again', async () => {
+  await open()
+  const bar = document.querySelector('[role=tablist] > i')!
+  const middle = (element: Element) => {
+    const { left, width } = element.getBoundingClientRect()
+    return left + width / 2
+  }
+  const labelOf = (index: number) => document.querySelectorAll('[role=tab]')[index]!.firstElementChild!
+  const start = middle(bar)
+  expect(start).toBeCloseTo(middle(labelOf(0)), 0)
+  const finger = await touch(300, 400)
+  await finger.move(-115, 0)
+  await vi.waitFor(() => expect(middle(bar)).toBeGreaterThan(start + 10))
+  expect(reported).not.toHaveBeenCalled()
+  await finger.move(-135, 0)
+  await vi.waitFor(() => expect(reported).toHaveBeenLastCalledWith(1, undefined))
+  await finger.move(190, 0)
+  await vi.waitFor(() => expect(reported).toHaveBeenLastCalledWith(0, undefined))
+  await finger.lift()
+  await vi.waitFor(() => expect(middle(bar)).toBeCloseTo(start, 0))
+  expect(reported).toHaveBeenCalledTimes(2)
+  expect(told).toEqual([0, 1, 0])
 })
