@@ -16,7 +16,7 @@ export function launchPage(Home: ComponentType): ComponentType {
     return (
       <RootBackGuard>
         {(launchDone || homeBegins) && (
-          <div className={css.screen} inert={!launchDone}>
+          <div className={launchDone ? css.screen : css.beginning}>
             <Home />
           </div>
         )}
