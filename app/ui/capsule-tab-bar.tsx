@@ -36,7 +36,7 @@ export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
 }
 
 /** The longest English names need smaller letters to stay whole. */
-const fitting = (label: string) => Math.min(16, 112 / label.length)
+const fitting = (label: string) => Math.min(16, 104 / label.length)
 
 const margin = 16
 const circle = 54
