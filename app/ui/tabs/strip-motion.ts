@@ -36,11 +36,20 @@ function placeStrip(strip: HTMLElement, bar: HTMLElement, position: number, glid
   const way = position % 1
   const eased = way * way * (3 - 2 * way)
   const content = between(middle(contentOf(from)), middle(contentOf(to)), way)
-  const left = between(middle(from), middle(to), eased) - strip.clientWidth / 2
   const glides = glide && !way
-  strip.scrollTo({ left, behavior: glides ? 'smooth' : 'instant' })
+  centre(strip, between(middle(from), middle(to), eased), glides)
   bar.style.transitionDuration = glides ? '' : '0s'
   bar.style.transform = `translateX(${content}px)`
+}
+
+/** Scrolls the strip until this place of its row is in its middle. */
+function centre(strip: HTMLElement, place: number, glides = false) {
+  strip.scrollTo({ left: place - strip.clientWidth / 2, behavior: glides ? 'smooth' : 'instant' })
+}
+
+export function revealTab(strip: HTMLElement, index: number) {
+  const tab = tabAt(strip, index)
+  if (tab) centre(strip, middle(tab))
 }
 
 export const tabAt = (strip: HTMLElement | null, index: number) =>

@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
 import { text } from '../../core/language.ts'
-import { contentOf, tabAt, useStripMotion } from './strip-motion.ts'
+import { contentOf, revealTab, tabAt, useStripMotion } from './strip-motion.ts'
 import { TabContent } from './tab-content.tsx'
 import type { QvTabsController } from './tabs-controller.ts'
 import css from './tabs.module.css'
@@ -92,7 +92,7 @@ function geometry(strip: HTMLElement, tabs: readonly Tab[]): QvTabsState {
   }
   return {
     containsTab: (wanted) => tabs.some(wanted),
-    revealTab: (wanted) => find(wanted)?.scrollIntoView({ inline: 'center', behavior: 'instant' }),
+    revealTab: (wanted) => revealTab(strip, tabs.findIndex(wanted)),
     contentBoxFor,
     contentRectFor: (wanted) => contentBoxFor(wanted)?.getBoundingClientRect(),
     rectFor: (wanted) => find(wanted)?.getBoundingClientRect(),
