@@ -1,41 +1,25 @@
 import type Hls from 'hls.js'
-import { EngineFeed, type EnginePlayer } from './engine-player.ts'
+import { FollowedPlayer, type EnginePlayer } from './engine-player.ts'
 
 /** The browser's own audio, where the device has no native engine. */
-export class BrowserEnginePlayer implements EnginePlayer {
-  #feed = new EngineFeed()
+export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer {
   #audio = new Audio()
   #hls?: Hls
   /** Counts the openings, so that a slow one can't replace a newer. */
   #opening = 0
 
   constructor() {
+    super()
     const audio = this.#audio
     audio.preload = 'auto'
-    audio.onplay = () => this.#feed.change({ playing: true })
+    audio.onplay = () => this.change({ playing: true })
     // The pause that comes with an unloading is heard late, when the next address may already be open.
-    audio.onpause = () => audio.src && audio.paused && this.#feed.change({ playing: false })
-    audio.onplaying = audio.oncanplay = () => this.#feed.change({ buffering: false })
-    audio.onwaiting = () => this.#feed.change({ buffering: true })
-    audio.onended = () =>
-      audio.ended && this.#feed.change({ playing: false, buffering: false, completed: true })
+    audio.onpause = () => audio.src && audio.paused && this.change({ playing: false })
+    audio.onplaying = audio.oncanplay = () => this.change({ buffering: false })
+    audio.onwaiting = () => this.change({ buffering: true })
+    audio.onended = () => audio.ended && this.change({ playing: false, buffering: false, completed: true })
     audio.onerror = () => audio.error && this.#giveUp(audio.error.message || 'the address can’t be played')
   }
-
-  get playing() {
-    return this.#feed.state.playing
-  }
-  get buffering() {
-    return this.#feed.state.buffering
-  }
-  get completed() {
-    return this.#feed.state.completed
-  }
-
-  onPlaying = (listener: (playing: boolean) => void) => this.#feed.on('playing', listener)
-  onBuffering = (listener: (buffering: boolean) => void) => this.#feed.on('buffering', listener)
-  onCompleted = (listener: (completed: boolean) => void) => this.#feed.on('completed', listener)
-  onError = (listener: (message: string) => void) => this.#feed.on('error', listener)
 
   /** Browsers tune themselves. */
   async setProperty() {}
@@ -49,7 +33,7 @@ export class BrowserEnginePlayer implements EnginePlayer {
     if (protocol !== 'http:' && protocol !== 'https:') throw new Error('only web addresses are played')
     const opening = ++this.#opening
     this.#unload()
-    this.#feed.change({ playing: true, buffering: true, completed: false })
+    this.change({ playing: true, buffering: true, completed: false })
     if (!pathname.endsWith('.m3u8') || !(await this.#openHls(url, opening))) {
       if (opening !== this.#opening) return
       this.#audio.src = url
@@ -64,7 +48,7 @@ export class BrowserEnginePlayer implements EnginePlayer {
 
   async pause() {
     this.#audio.pause()
-    this.#feed.change({ playing: false })
+    this.change({ playing: false })
   }
 
   async stop() {
@@ -73,14 +57,14 @@ export class BrowserEnginePlayer implements EnginePlayer {
   }
 
   async dispose() {
-    this.#feed.close()
+    this.forgetListeners()
     await this.stop()
   }
 
   #start() {
     this.#audio.play().catch((error: DOMException) => {
       // Media that can't be played reports itself, and a pause may well come before the start.
-      if (error.name === 'NotAllowedError') this.#feed.fail(error.message)
+      if (error.name === 'NotAllowedError') this.fail(error.message)
     })
   }
 
@@ -100,7 +84,7 @@ export class BrowserEnginePlayer implements EnginePlayer {
   /** Nothing is open afterwards, so that playing on fails and the address gets opened again. */
   #giveUp(message: string) {
     this.#unload()
-    this.#feed.fail(message)
+    this.fail(message)
   }
 
   #unload() {
@@ -109,6 +93,6 @@ export class BrowserEnginePlayer implements EnginePlayer {
     this.#audio.pause()
     this.#audio.removeAttribute('src')
     this.#audio.load()
-    this.#feed.change({ playing: false, buffering: false, completed: false })
+    this.change({ playing: false, buffering: false, completed: false })
   }
 }

@@ -21,31 +21,46 @@ interface EngineEvents extends EngineState {
   error: string
 }
 
-/** The state of a player and those who follow it. */
-export class EngineFeed {
-  state: EngineState = { playing: false, buffering: false, completed: false }
+/** What every player has: its state, and those who follow it. */
+export abstract class FollowedPlayer {
+  #state: EngineState = { playing: false, buffering: false, completed: false }
   #listeners = new Set<[keyof EngineEvents, (value: never) => void]>()
 
-  on<Name extends keyof EngineEvents>(name: Name, listener: (value: EngineEvents[Name]) => void) {
+  get playing() {
+    return this.#state.playing
+  }
+  get buffering() {
+    return this.#state.buffering
+  }
+  get completed() {
+    return this.#state.completed
+  }
+
+  onPlaying = (listener: (playing: boolean) => void) => this.#on('playing', listener)
+  onBuffering = (listener: (buffering: boolean) => void) => this.#on('buffering', listener)
+  onCompleted = (listener: (completed: boolean) => void) => this.#on('completed', listener)
+  onError = (listener: (message: string) => void) => this.#on('error', listener)
+
+  #on<Name extends keyof EngineEvents>(name: Name, listener: (value: EngineEvents[Name]) => void) {
     const entry: [Name, typeof listener] = [name, listener]
     this.#listeners.add(entry)
     return () => void this.#listeners.delete(entry)
   }
 
   /** The whole state changes before anyone hears of it, so that no listener sees half of a change. */
-  change(changes: Partial<EngineState>) {
-    const before = this.state
-    this.state = { ...before, ...changes }
+  protected change(changes: Partial<EngineState>) {
+    const before = this.#state
+    this.#state = { ...before, ...changes }
     for (const name of ['playing', 'buffering', 'completed'] as const)
-      if (this.state[name] !== before[name]) this.#notify(name, this.state[name])
+      if (this.#state[name] !== before[name]) this.#notify(name, this.#state[name])
   }
 
-  fail(message: string) {
+  protected fail(message: string) {
     this.change({ playing: false, buffering: false })
     this.#notify('error', message)
   }
 
-  close() {
+  protected forgetListeners() {
     this.#listeners.clear()
   }
 

@@ -1,35 +1,20 @@
 import type { EngineNews, EngineOrder } from '../../gateway/media-engine/engine-messages.ts'
-import { EngineFeed, type EnginePlayer } from './engine-player.ts'
+import { FollowedPlayer, type EnginePlayer } from './engine-player.ts'
 
 type Order = EngineOrder extends infer Each ? (Each extends unknown ? Omit<Each, 'id'> : never) : never
 
 /** The device's native engine, lent by the gateway. A lost connection is made again by the next opening. */
-export class NativeEnginePlayer implements EnginePlayer {
+export class NativeEnginePlayer extends FollowedPlayer implements EnginePlayer {
   #address: string
-  #feed = new EngineFeed()
   #link?: Promise<WebSocket>
   #volume?: number
   #lastOrder = 0
   #replies = new Map<number, (failure?: string) => void>()
 
   constructor(address: string) {
+    super()
     this.#address = address
   }
-
-  get playing() {
-    return this.#feed.state.playing
-  }
-  get buffering() {
-    return this.#feed.state.buffering
-  }
-  get completed() {
-    return this.#feed.state.completed
-  }
-
-  onPlaying = (listener: (playing: boolean) => void) => this.#feed.on('playing', listener)
-  onBuffering = (listener: (buffering: boolean) => void) => this.#feed.on('buffering', listener)
-  onCompleted = (listener: (completed: boolean) => void) => this.#feed.on('completed', listener)
-  onError = (listener: (message: string) => void) => this.#feed.on('error', listener)
 
   setProperty = (name: string, value: string) => this.#order({ order: 'property', name, value })
   open = (url: string) => this.#order({ order: 'open', url })
@@ -43,7 +28,7 @@ export class NativeEnginePlayer implements EnginePlayer {
   }
 
   async dispose() {
-    this.#feed.close()
+    this.forgetListeners()
     const socket = await this.#link?.catch(() => undefined)
     socket?.close()
   }
@@ -75,15 +60,15 @@ export class NativeEnginePlayer implements EnginePlayer {
   #lose() {
     this.#link = undefined
     const busy = this.playing || this.buffering
-    this.#feed.change({ playing: false, buffering: false, completed: false })
+    this.change({ playing: false, buffering: false, completed: false })
     for (const reply of this.#replies.values()) reply('the media engine has gone')
     this.#replies.clear()
-    if (busy) this.#feed.fail('the media engine has gone')
+    if (busy) this.fail('the media engine has gone')
   }
 
   #hear(news: EngineNews) {
-    if (news.news === 'state') this.#feed.change(news.state)
-    else if (news.news === 'error') this.#feed.fail(news.message)
+    if (news.news === 'state') this.change(news.state)
+    else if (news.news === 'error') this.fail(news.message)
     else if (news.news === 'reply') {
       this.#replies.get(news.id)?.(news.failure)
       this.#replies.delete(news.id)

@@ -16,15 +16,8 @@ interface ConfirmOptions {
 export const QvDialog = {
   /** A page's own body in the dialog's panel. */
   show<Result = unknown>(barrierDismissible: boolean, body: ReactNode, { blockBack = false } = {}) {
-    const panel = (
-      <div className={css.room}>
-        <div className={css.panel} role="dialog" aria-modal="true">
-          {body}
-        </div>
-      </div>
-    )
-    const barrier = { color: '#00000066', dismissible: barrierDismissible }
-    return slot.show<Result>(panel, { motion: 'none', duration: 200, barrier, blockBack })
+    const options = { motion: 'none', duration: 200, panel: css.panel } as const
+    return slot.show<Result>(body, { ...options, dismissible: barrierDismissible, blockBack })
   },
 
   async alert(button: string, message: string) {
