@@ -141,13 +141,6 @@ export class HomeTabController implements Controller {
     return channelBackdrop(channel, this.#banners.get(channel.catid))
   }
 
-  /** The picture behind the head of a hot channel. */
-  newsCoverFor(catid: string) {
-    const channel = this.channels.find((other) => other.catid === catid)
-    const backdrop = channel && this.backdropOf(channel)
-    return backdrop?.layout === 'news' ? backdrop.image : ''
-  }
-
   private showLoading() {
     if (this.channels.length) return
     this.loading = true

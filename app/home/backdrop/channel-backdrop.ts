@@ -10,8 +10,8 @@ export interface ChannelBackdrop {
 }
 
 const art = 'assets/home_redesign'
-export const touchHeader = `${art}/selvora_touch/backgrounds/header_background.png`
-export const sportsHeader = `${art}/sports/marolea_league.png`
+const touchHeader = `${art}/selvora_touch/backgrounds/header_background.png`
+const sportsHeader = `${art}/sports/marolea_league.png`
 
 /** What the header shows behind a channel; `banner` is the picture that its page shows at the moment. */
 export function channelBackdrop(channel: HomeChannel, banner = ''): ChannelBackdrop {
