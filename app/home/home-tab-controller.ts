@@ -18,6 +18,7 @@ import { channelBackdrop } from './backdrop/channel-backdrop.ts'
 import type { HomeNewsHeadExtent } from './backdrop/news-backdrop.tsx'
 import { homeChannelConfigText, homeHotIndex, type HomeChannel } from './channels/channel-map.ts'
 import { HomeChannelService } from './channels/home-channel-service.ts'
+import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 
 /** What the room of the channels shows. */
 export type HomeChannelGate = 'loading' | 'empty' | 'ready' | 'dataFailed' | 'networkFailed'
@@ -80,10 +81,10 @@ export class HomeTabController implements Controller {
     return this.channels.slice(left, right + 1)
   }
 
-  /** An ad at the start was enough. */
+  /** An ad at the start was enough, and nobody is interrupted while shown around. */
   private get popupMayCome() {
     const launch = Registry.find(LaunchController)
-    return !!launch?.launchDone && !launch.adShown && !this.loading
+    return !!launch?.launchDone && !launch.adShown && !this.loading && !HomeFeatureGuideStore.shouldShow
   }
 
   /** Shows the channels as they were just saved, or asks for them. */
