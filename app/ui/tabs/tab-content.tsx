@@ -1,11 +1,11 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { pictureAddress } from '../../phone/pictures.ts'
 import css from './tabs.module.css'
 
 const attempts = 3
 
 /** The icon of a tab, or its label when it has none that loads. */
-export function TabContent({ label, icon }: { label: string; icon: unknown }) {
+export const TabContent = memo(function TabContent({ label, icon }: { label: string; icon: unknown }) {
   const source = icon ? String(icon).trim() : ''
   const [failed, setFailed] = useState({ source, times: 0 })
   const times = failed.source === source ? failed.times : 0
@@ -26,4 +26,4 @@ export function TabContent({ label, icon }: { label: string; icon: unknown }) {
       onError={() => setTimeout(() => setFailed({ source, times: times + 1 }), 100)}
     />
   )
-}
+})
