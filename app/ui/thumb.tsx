@@ -1,4 +1,4 @@
-import { useState, type CSSProperties } from 'react'
+import { useState, type CSSProperties, type SyntheticEvent } from 'react'
 import { pictureAddress } from '../phone/pictures.ts'
 import css from './thumb.module.css'
 
@@ -21,52 +21,44 @@ const retries = 3
 
 /** A picture in its box; a plate with the product mark stands in until it shows, or for good. */
 export function QvThumb(props: Props) {
-  const {
-    source,
-    radius,
-    fit = 'cover',
-    placeholderColor = '#e5e6eb',
-    markSize = 36,
-    scaleSize,
-    className,
-  } = props
-  const address = source.trim()
-  const [shown, setShown] = useState('')
-  const [failures, setFailures] = useState({ address, count: 0 })
-  const failed = failures.address === address ? failures.count : 0
-  const hasPicture = address !== '' && shown === address
-  const length = (side?: number) => side && (scaleSize ? `calc(${side} * var(--px))` : side)
+  const address = props.source.trim()
+  return <Thumb key={address} {...props} source={address} />
+}
+
+function Thumb(props: Props) {
+  const { source, radius, fit = 'cover', placeholderColor = '#e5e6eb', markSize = 36, className } = props
+  const [failures, setFailures] = useState(0)
+  // It covers its plate by itself, which spares a long list some work for each.
+  const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(source)
+  const length = (side?: number) => side && (props.scaleSize ? `calc(${side} * var(--px))` : side)
   const style: CSSProperties = {
     width: length(props.width),
     height: length(props.height),
     borderRadius: radius,
-    background: hasPicture ? undefined : placeholderColor,
+    backgroundColor: placeholderColor,
+    backgroundSize: markSize,
   }
   return (
-    <span className={`${css.box} ${className ?? ''}`} style={style}>
-      {!hasPicture && (
+    <span className={className ? `${css.box} ${className}` : css.box} style={style}>
+      {source && failures <= retries && (
         <img
-          className={css.mark}
-          src="/assets/live/tv/tidewell_mark.png"
-          width={markSize}
-          height={markSize}
-          alt=""
-        />
-      )}
-      {address && failed <= retries && (
-        <img
-          key={`${failed} ${address}`}
-          className={hasPicture ? css.picture : css.loading}
+          key={failures}
+          className={css.picture}
           style={{ objectFit: fit }}
-          src={pictureAddress(address)}
+          src={pictureAddress(source)}
           loading="lazy"
           decoding="async"
           draggable={false}
           alt=""
-          onLoad={() => setShown(address)}
-          onError={() => setTimeout(() => setFailures({ address, count: failed + 1 }), 100)}
+          onLoad={isPhotograph ? undefined : clearPlate}
+          onError={() => setTimeout(() => setFailures(failures + 1), 100)}
         />
       )}
     </span>
   )
+}
+
+/** Done by hand, not by rendering again: many pictures a second come into view in a long list. */
+function clearPlate({ currentTarget }: SyntheticEvent) {
+  currentTarget.parentElement!.style.background = 'none'
 }

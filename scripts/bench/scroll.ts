@@ -62,7 +62,7 @@ function recordFrames() {
 
 /** A quick finger, lifted while it moves; then the time in which the page glides to a halt. */
 async function fling(session: CDPSession, { x, y, dx = 0, dy = 0 }: Swipe) {
-  const steps = 8
+  const steps = 12
   const sent: Promise<unknown>[] = []
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) => {
     const touchPoints = type === 'touchEnd' ? [] : [{ x: x + dx * part, y: y + dy * part }]
@@ -76,5 +76,5 @@ async function fling(session: CDPSession, { x, y, dx = 0, dy = 0 }: Swipe) {
   }
   touch('touchEnd')
   await Promise.all(sent)
-  await wait(900)
+  await wait(1000)
 }

@@ -108,12 +108,7 @@ function Meta({ row: { isTop, isOriginal, origin, time, hits } }: { row: Article
       )}
       {origin && <span className={css.origin}>{origin.slice(0, longest)}</span>}
       <span>{time}</span>
-      <span className={css.hits}>
-        <svg className={css.eye} viewBox="0 0 24 24" aria-hidden="true">
-          <path d="M12 5C6.5 5 2.6 9.3 1 12c1.6 2.7 5.5 7 11 7s9.4-4.3 11-7c-1.6-2.7-5.5-7-11-7Zm0 11.5a4.5 4.5 0 1 1 0-9 4.5 4.5 0 0 1 0 9Zm0-2.3a2.2 2.2 0 1 0 0-4.4 2.2 2.2 0 0 0 0 4.4Z" />
-        </svg>
-        {QvNumber.friendlyNumber(hits)}
-      </span>
+      <span className={css.hits}>{QvNumber.friendlyNumber(hits)}</span>
     </span>
   )
 }

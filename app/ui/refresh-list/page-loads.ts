@@ -24,6 +24,7 @@ export class PageLoads {
   #options?: PageLoadOptions
   #view?: HTMLElement
   #scrollTop = 0
+  #check?: ReturnType<typeof setTimeout>
   #load = new Latest()
 
   constructor() {
@@ -32,7 +33,16 @@ export class PageLoads {
 
   attach(view: HTMLElement) {
     this.#view = view
-    return () => (this.#view = undefined)
+    const scrolled = () => {
+      // To ask for the position at every frame would lay the page out twice.
+      this.#check ??= setTimeout(() => this.#scrolled(), 100)
+    }
+    view.addEventListener('scroll', scrolled, { passive: true })
+    return () => {
+      view.removeEventListener('scroll', scrolled)
+      clearTimeout(this.#check)
+      this.#view = undefined
+    }
   }
 
   configure(options: PageLoadOptions) {
@@ -43,7 +53,8 @@ export class PageLoads {
     if (options.manualLoadWhenShort) this.#afterFrame(() => this.#offerWhenShort())
   }
 
-  scrolled() {
+  #scrolled() {
+    this.#check = undefined
     const { scrollTop } = this.#view!
     // A footer that shrinks after a page without rows moves the list up: no reason to ask again.
     const down = scrollTop > this.#scrollTop

@@ -1,6 +1,7 @@
+import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { show } from '../../../tests/show.tsx'
+import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
 import { QvRefreshController, type QvLoadResult } from './refresh-controller.ts'
 import { QvRefreshList } from './refresh-list.tsx'
@@ -113,9 +114,9 @@ test('the end of the list loads more; a failed page is tried again by a tap only
   await show(<QvRefreshList onLoadMore={onLoadMore} itemCount={50} itemBuilder={row} />)
   const toEnd = async () => {
     scroller().scrollTop = 0
-    await new Promise((done) => setTimeout(done, 50))
+    await new Promise((done) => setTimeout(done, 150))
     scroller().scrollTop = 99_999
-    await new Promise((done) => setTimeout(done, 50))
+    await new Promise((done) => setTimeout(done, 150))
   }
   await toEnd()
   expect(onLoadMore).toHaveBeenCalledTimes(1)
@@ -161,4 +162,31 @@ test('rows that don’t fill the view offer the next page themselves', async () 
   await show(<QvRefreshList manualLoadWhenShort onLoadMore={onLoadMore} itemCount={2} itemBuilder={row} />)
   await page.getByText('加载更多').click()
   expect(onLoadMore).toHaveBeenCalledOnce()
+})
+
+test('a list that is built anew shows the row where it was left', async () => {
+  const tall = (index: number) => <div style={{ height: 60 + (index % 7) * 30 }}>row {index}</div>
+  const Page = () => {
+    const [shown, setShown] = useState(true)
+    return (
+      <>
+        <button style={{ position: 'absolute', zIndex: 1 }} onClick={() => setShown(!shown)}>
+          switch
+        </button>
+        {shown && <QvRefreshList storageKey="list" itemCount={300} itemBuilder={tall} />}
+      </>
+    )
+  }
+  await show(<Page />)
+  for (let step = 0; step < 25; step++) {
+    scroller().scrollBy(0, 700)
+    await nextFrame()
+  }
+  const rowInView = () => document.elementFromPoint(200, 400)?.textContent
+  await vi.waitFor(() => expect(rowInView()).toMatch(/^row \d+$/))
+  const left = rowInView()
+  await page.getByText('switch').click()
+  await page.getByText('switch').click()
+  await vi.waitFor(() => expect(rowInView()).toMatch(/^row \d+$/))
+  expect(rowInView()).toBe(left)
 })

@@ -2,7 +2,6 @@ import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import {
   Children,
-  isValidElement,
   useLayoutEffect,
   useRef,
   useState,
@@ -17,6 +16,7 @@ import type { QvRefreshController } from './refresh-controller.ts'
 import { defaultFooter, RefreshFooter, type FooterBuilder } from './refresh-footer.tsx'
 import { defaultHeader, RefreshHeader, type HeaderBuilder } from './refresh-header.tsx'
 import css from './refresh-list.module.css'
+import { Rows } from './rows.tsx'
 import { useScrollMemory } from './scroll-memory.ts'
 
 interface Props extends Partial<PageLoadOptions> {
@@ -53,7 +53,7 @@ interface Props extends Partial<PageLoadOptions> {
 
 /** A list of pages of rows: a pull refreshes it, its end loads more. The page owns the rows. */
 export const QvRefreshList = observer(function QvRefreshList(props: Props) {
-  const { onRefresh, onLoadMore, noMore = false, page = 1, itemCount } = props
+  const { onRefresh, onLoadMore, noMore = false, page = 1, itemCount, itemBuilder } = props
   const own = useRef<HTMLDivElement>(null)
   const scroller = props.scroller ?? own
   const area = useRef<HTMLDivElement>(null)
@@ -77,11 +77,19 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
           builder={headerBuilder}
         />
       )}
-      <div ref={scroller} className={css.scroll} onScroll={() => loads.scrolled()}>
+      <div ref={scroller} className={css.scroll}>
         <div style={{ padding: props.insets }}>
           {props.listBuilder?.(footer) ?? (
             <>
-              {rowsOf(props)}
+              {itemBuilder ? (
+                <>
+                  {props.header}
+                  <Rows count={itemCount ?? 0} builder={itemBuilder} />
+                  {props.trailing}
+                </>
+              ) : (
+                props.children
+              )}
               {footer}
             </>
           )}
@@ -90,25 +98,6 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
     </div>
   )
 })
-
-function rowsOf({ header, itemCount, itemBuilder, trailing, children }: Props) {
-  if (!itemBuilder || itemCount === undefined) return children
-  const rows = Array.from({ length: itemCount }, (_, index) => {
-    const row = itemBuilder(index)
-    return (
-      <div key={(isValidElement(row) && row.key) || index} className={css.row}>
-        {row}
-      </div>
-    )
-  })
-  return (
-    <>
-      {header}
-      {rows}
-      {trailing}
-    </>
-  )
-}
 
 type Element = RefObject<HTMLDivElement | null>
 

@@ -1,6 +1,7 @@
 import { useLayoutEffect, type RefObject } from 'react'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { measureRows } from './rows.tsx'
 
 /** Forgotten with the page that holds the lists. */
 const places = new WeakMap<Layer, Map<string, number>>()
@@ -13,9 +14,11 @@ export function useScrollMemory(view: RefObject<HTMLElement | null>, key: string
     if (!element || key === undefined) return
     const known = places.get(layer) ?? new Map<string, number>()
     places.set(layer, known)
-    element.scrollTo(0, known.get(key) ?? 0)
-    const note = () => void known.set(key, element.scrollTop)
-    element.addEventListener('scroll', note, { passive: true })
-    return () => element.removeEventListener('scroll', note)
+    const place = known.get(key)
+    if (place) {
+      measureRows(element)
+      element.scrollTo(0, place)
+    }
+    return () => void known.set(key, element.scrollTop)
   }, [layer, key])
 }

@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite'
+import { isValidElement, type ReactNode } from 'react'
+import css from './rows.module.css'
+
+interface Props {
+  count: number
+  builder: (index: number) => ReactNode
+}
+
+/** So many rows come into view together: one by one they would cost the browser more than they save. */
+const groupSize = 5
+
+const range = (length: number) => Array.from({ length }, (_, i) => i)
+
+/** The rows of a long list, of which only those near the screen cost anything. */
+export const Rows = observer(function Rows({ count, builder }: Props) {
+  const rows = range(count).map((index) => {
+    const row = builder(index)
+    return (
+      <div key={(isValidElement(row) && row.key) || index} className={css.row}>
+        {row}
+      </div>
+    )
+  })
+  return range(Math.ceil(count / groupSize)).map((group) => (
+    <div key={group} className={css.group}>
+      {rows.slice(group * groupSize, (group + 1) * groupSize)}
+    </div>
+  ))
+})
+
+/** Lays all rows out for once, so that the browser knows how high they are and can go to any of them. */
+export function measureRows(list: HTMLElement) {
+  list.classList.add(css.measured!)
+  requestAnimationFrame(() => requestAnimationFrame(() => list.classList.remove(css.measured!)))
+}
