@@ -3,12 +3,13 @@ import { useEffect, useState, type CSSProperties } from 'react'
 import { LaunchTrace } from '../core/launch-trace.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
 import { useBackGuard } from '../core/navigator/navigator-view.tsx'
+import { lazyView } from '../core/navigator/lazy-page.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/size.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
-import { HomeEnglishPage } from './edition/home-english-page.tsx'
+import { HomeContentStatus } from './content-status.tsx'
 import { HomeEditionController } from './edition/home-edition.ts'
 import { HomeFeatureGuideOverlay } from './guide/feature-guide-overlay.tsx'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
@@ -16,6 +17,14 @@ import { HomeFeatureGuideAnchors } from './guide/guide-anchors.ts'
 import { HomePageViewTracker } from './home-page-view.ts'
 import css from './home-page.module.css'
 import { mainTabs, switchMainTab } from './main-tabs.ts'
+
+const HomeEnglishPage = lazyView(
+  () => import('./edition/home-english-page.tsx'),
+  'HomeEnglishPage',
+  ({ failed, retry }) => (
+    <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />
+  ),
+)
 
 /** The main screen: five tabs, each built when it is first visited, and the English edition over them. */
 export const HomePage = observer(function HomePage() {

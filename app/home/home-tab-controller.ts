@@ -7,7 +7,7 @@ import {
   observableRef,
   when,
 } from 'mobx'
-import { HttpError, classifyRequestFailure } from '../core/failures.ts'
+import { classifyRequestFailure } from '../core/failures.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Preparation } from '../core/preparation.ts'
@@ -151,22 +151,13 @@ export class HomeTabController implements Controller {
   private async loadChannels() {
     try {
       await Preparation.done
-      const { snapshot } = await this.askForChannels()
+      const { snapshot } = await HomeChannelService.loadChannels(({ active }) => this.applyChannels(active))
       this.applyChannels(snapshot.active)
     } catch (error) {
       this.loading = false
       if (this.channels.length) this.gate = 'ready'
       else this.gate = classifyRequestFailure(error) === 'network' ? 'networkFailed' : 'dataFailed'
     }
-  }
-
-  /** The list is for everybody: when the session has ended, the guest asks once more. */
-  private async askForChannels() {
-    const ask = () => HomeChannelService.loadChannels(({ active }) => this.applyChannels(active))
-    return ask().catch((error: unknown) => {
-      if (error instanceof HttpError && error.status === 401) return ask()
-      throw error
-    })
   }
 
   /** Takes a new list; the selected channel stays selected, wherever it stands now. */

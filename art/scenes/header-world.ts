@@ -25,7 +25,7 @@ export const headerWorld = () => `
   <rect width="375" height="260" fill="url(#air)"/>
   <circle cx="40" cy="250" r="190" fill="#fff" opacity=".04"/><circle cx="40" cy="250" r="120" fill="#fff" opacity=".05"/>
   ${globe()}
-  ${route([60, 190], [206, 112], 50, sun)}${route([60, 190], [300, 78], 70, mist)}${route([60, 190], [338, 150], 60, coral)}
+  ${route([60, 190], [206, 112], 50, sun)}${route([60, 190], [300, 111], 36, mist)}${route([60, 190], [338, 150], 60, coral)}
   <circle cx="60" cy="190" r="12" fill="#fff" opacity=".2"/><circle cx="60" cy="190" r="5" fill="#fff"/>
   ${gull(118, 58, 0.7, '#CFE8FF')}${gull(136, 50, 0.5, '#CFE8FF')}
   ${swell(210, '#2C8BFF', { rise: 7, length: 210, shift: 30 })}${swell(228, '#56ACFF', { rise: 6, length: 180, shift: 120 })}`

@@ -1,6 +1,6 @@
 import { articleRow, picture, pictureOf } from './article-record.ts'
 import { reports, topics } from './collections.ts'
-import { latest, subjects, type Article, type Subject } from './newsroom.ts'
+import { latest, latestEnglish, subjects, type Article, type Subject } from './newsroom.ts'
 
 /** A row of a block: its own id, and the article that it points to. */
 const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
@@ -12,11 +12,13 @@ const pointer = (article: Article, cover?: string): Record<string, unknown> => (
 })
 
 /** The stories that the editors put forward: the newest large ones, each with a picture of its own kind. */
-const front = latest.filter(
-  ({ kind, scenes }, place) =>
-    kind === 'big' &&
-    latest.findIndex((other) => other.kind === 'big' && other.scenes[0] === scenes[0]) === place,
-)
+const frontOf = (edition: Article[]) =>
+  edition.filter(
+    ({ kind, scenes }, place) =>
+      kind === 'big' &&
+      edition.findIndex((other) => other.kind === 'big' && other.scenes[0] === scenes[0]) === place,
+  )
+const front = frontOf(latest)
 const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(article.kind))
 
 const banner = (article: Article) => pointer(article, pictureOf(article, 750, 375))
@@ -65,6 +67,7 @@ const hotWords = [
 /** Every block by its code. Other features add theirs. */
 export const blocks: Record<string, () => Record<string, unknown>[]> = {
   app_banner_index: () => front.slice(0, 5).map(banner),
+  app_banner_en_index: () => frontOf(latestEnglish).slice(0, 5).map(banner),
   app_index_toutiao: () => front.slice(5, 8).map((a) => pointer(a)),
   app_index_shanka: () =>
     front.slice(8, 14).map((a) => ({ ...pointer(a, pictureOf(a, 720, 480)), introTitle: a.subject.name })),

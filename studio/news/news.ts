@@ -3,7 +3,7 @@ import { addressed, type Row } from './addressed.ts'
 import { adsOf } from './ads.ts'
 import { articleDetail, articleRow } from './article-record.ts'
 import { blockRows } from './blocks.ts'
-import { articles, childrenOf, latest, subjects } from './newsroom.ts'
+import { articles, childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
 import { pageRoutes } from './pages.ts'
 import { pictureRoutes } from './pictures/pictures.ts'
 import { spread } from './spread.ts'
@@ -67,9 +67,10 @@ export function newsRoutes(studio: Studio) {
     }),
   )
   studio.get('/vrk-web/tv_news/search_articles', (request) => {
-    const word = (request.query.get('miContent') ?? '').trim()
-    const found = latest.filter(
-      ({ title, paragraphs }) => word && [title, ...paragraphs].some((text) => text.includes(word)),
+    const word = (request.query.get('miContent') ?? '').trim().toLowerCase()
+    const found = [...latest, ...latestEnglish].filter(
+      ({ title, paragraphs }) =>
+        word && [title, ...paragraphs].some((text) => text.toLowerCase().includes(word)),
     )
     return pageOf(request, found, ['page', 'limit'], articleRow)
   })

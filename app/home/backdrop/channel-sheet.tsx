@@ -25,12 +25,14 @@ export interface ChannelSheet {
   view: ReactNode
 }
 
+/** The backdrop ends behind the middle of a page's carousel. */
+export const halfCarousel = () => (QvSize.width - 32) / 4
+
 /** Changes with what the channel's page tells of itself: to be called in an observer. */
 export function channelSheet(channel: HomeChannel): ChannelSheet {
   const home = Registry.ensure(HomeTabController)
   const { layout, image } = home.backdropOf(channel)
   const logo = HomeChannelLogoSlot.of(channel.catid)
-  const halfBanner = (QvSize.width - 32) / 4
   switch (layout) {
     case 'theatre':
       return { lead: 0, below: 300 + Math.max(0, logo - 72), view: <HomeStageBackdrop cover={image} /> }
@@ -38,7 +40,11 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
     case 'sports':
     case 'tourism': {
       const color = layout === 'ocean' ? '#e8a15a' : '#1677ff'
-      return { lead: 0, below: 4 + logo + 12 + halfBanner, view: <OceanSky cover={image} color={color} /> }
+      return {
+        lead: 0,
+        below: 4 + logo + 12 + halfCarousel(),
+        view: <OceanSky cover={image} color={color} />,
+      }
     }
     case 'news': {
       const sheet = new HomeNewsBackdropLayout(home.newsHead(channel.catid), home.newsLogoLead(channel))
@@ -49,7 +55,7 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
   // Stays behind the page, which scrolls over its lower edge.
   if (layout === 'discover') return { lead: above + 44, below: 0, view: <DissolvingSheet image={image} /> }
   const isCreators = layout === 'selvora_hao'
-  const below = isCreators ? 80 + ((QvSize.width - 32) * 9) / 32 : inList + 16 + halfBanner
+  const below = isCreators ? 80 + ((QvSize.width - 32) * 9) / 32 : inList + 16 + halfCarousel()
   const solidTo = `calc(var(--chrome) + ${above + (isCreators ? 68 : 0)}px)`
   const view = image ? (
     <HomeChannelImageSheet image={image} solidTo={solidTo} />

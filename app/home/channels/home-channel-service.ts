@@ -1,3 +1,4 @@
+import { HttpError } from '../../core/failures.ts'
 import { QvHttp } from '../../core/http.ts'
 import { AppRuntimeConfig } from '../../core/runtime-config.ts'
 import { formatChannel, homeHotIndex, isFields, type HomeChannel } from './channel-map.ts'
@@ -115,7 +116,12 @@ async function load(): Promise<HomeChannelLoadResult> {
 
 async function fetchSubjects(paSubId: string, missing: string) {
   const data = { subType: 'article', paSubId }
-  const { list } = await QvHttp.get('/vrk-web/tv_news/get_subjects2', { data })
+  const ask = () => QvHttp.get('/vrk-web/tv_news/get_subjects2', { data })
+  const { list } = await ask().catch((error: unknown) => {
+    // The list is for everybody: when the session has ended, the guest asks once more.
+    if (error instanceof HttpError && error.status === 401) return ask()
+    throw error
+  })
   if (!Array.isArray(list)) throw new Error(missing)
   const channels: HomeChannel[] = []
   for (const subject of list.filter(isFields)) {

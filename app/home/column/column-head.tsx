@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { QvClickBlock } from '../../content/click.ts'
-import { text } from '../../core/language.ts'
 import { PageBackdrop } from '../backdrop/channel-backdrops.tsx'
 import { HomeChannelIntrinsicLogo } from '../backdrop/channel-big-logo.tsx'
 import { homeChannelConfigText, type HomeChannel } from '../channels/channel-map.ts'
 import { HomeChannelLogoSlot } from '../channels/channel-signals.ts'
-import { HomeBannerCarousel } from '../feed/home-banner-carousel.tsx'
+import { ChannelCarousel } from './channel-carousel.tsx'
 import css from './column-head.module.css'
 import type { HomeChannelLive } from './home-channel-live.ts'
 
@@ -17,11 +15,10 @@ interface Props {
 /** The channel's big logo and its carousel, on the backdrop that begins behind the header. */
 export const ColumnHead = observer(function ColumnHead({ channel, live }: Props) {
   const { catid, config } = channel
-  const { banners = [], bannersFailure } = live
   const logo = homeChannelConfigText(config, 'bigLogo')
   return (
     <div className={css.head}>
-      <PageBackdrop channel={channel} />
+      <PageBackdrop channel={channel} hasCarousel={live.banners.hasPlace} />
       <div className={css.logo}>
         {logo && (
           <HomeChannelIntrinsicLogo
@@ -31,19 +28,7 @@ export const ColumnHead = observer(function ColumnHead({ channel, live }: Props)
           />
         )}
       </div>
-      {banners.length > 0 && (
-        <HomeBannerCarousel
-          banners={banners}
-          onTap={({ id, raw, title, externalLink }) =>
-            QvClickBlock.openRawOrFallback(id, raw, title, externalLink)
-          }
-        />
-      )}
-      {!banners.length && bannersFailure && (
-        <button className={css.retry} onClick={() => void live.loadBanners()}>
-          {text('重试', 'Retry')}
-        </button>
-      )}
+      <ChannelCarousel banners={live.banners} />
     </div>
   )
 })

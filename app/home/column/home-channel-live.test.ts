@@ -60,7 +60,7 @@ test('carousel and articles show together; a retry asks only for what failed', a
   live.retryFailed()
   expect(live.failure).toBeUndefined()
   await vi.waitFor(() => expect(live.screenShown).toBe(true))
-  expect([live.banners?.length, ids(live), revealed()]).toEqual([2, '1 2', true])
+  expect([live.banners.items?.length, ids(live), revealed()]).toEqual([2, '1 2', true])
   expect(seen.map(({ url }) => /get_articles|app_banner_[^?]*/.exec(url)?.[0]).toSorted()).toEqual([
     'app_banner_%E6%B0%91%20%E7%94%9F',
     'app_banner_%E6%B0%91%20%E7%94%9F',
@@ -73,7 +73,12 @@ test('a refresh that fails takes nothing away', async () => {
   await vi.waitFor(() => expect(live.screenShown).toBe(true))
   answers = { banners: down, 1: down, 2: down, 3: down }
   await live.refresh()
-  expect([live.banners?.length, ids(live), live.failure, revealed()]).toEqual([1, '1 2', undefined, true])
+  expect([live.banners.items?.length, ids(live), live.failure, revealed()]).toEqual([
+    1,
+    '1 2',
+    undefined,
+    true,
+  ])
   expect(QvToast.current?.text).toBe('加载失败，请重试')
   await expect(live.articles.loadMore()).rejects.toThrow()
   answers[2] = listOf([3], 2, 3)
@@ -129,7 +134,7 @@ test('a next page that belongs to the list before a refresh is dropped', async (
 test('without a carousel a channel shows its articles only; without articles it can’t show', async () => {
   const plain = open({ miSubIdRouteLabel: 'null' })
   await vi.waitFor(() => expect(plain.screenShown).toBe(true))
-  expect([plain.banners, seen.length]).toEqual([[], 1])
+  expect([plain.banners.items, seen.length]).toEqual([[], 1])
   count++
   const unknown = open({ miSubIdRoute: null })
   await vi.waitFor(() => expect(unknown.failure).toBe('data'))

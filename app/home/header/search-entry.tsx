@@ -1,0 +1,29 @@
+import { useRef, type ReactNode } from 'react'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import css from './search-entry.module.css'
+
+interface Props {
+  label: string
+  /** What the search page is told, asked at the tap. */
+  arguments: () => Record<string, string> | undefined
+  /** What the box suggests. */
+  children: ReactNode
+}
+
+/** The rounded box in a header that opens the search, one at a time. */
+export function SearchEntry(props: Props) {
+  const opening = useRef(false)
+  const open = async () => {
+    if (opening.current) return
+    opening.current = true
+    await QvNavigator.push('/home-search', props.arguments()).finally(() => (opening.current = false))
+  }
+  return (
+    <button className={css.entry} aria-label={props.label} onClick={() => void open()}>
+      <svg viewBox="0 0 16 16" aria-hidden="true">
+        <path d="M11.2 11.2L14 14M12.3 7.3a5 5 0 1 1-10 0 5 5 0 0 1 10 0z" />
+      </svg>
+      <div>{props.children}</div>
+    </button>
+  )
+}
