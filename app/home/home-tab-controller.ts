@@ -1,11 +1,11 @@
 import {
+  autorun,
   compareShallow,
   compareStructural,
   computed,
   makeAutoObservable,
   observable,
   observableRef,
-  when,
 } from 'mobx'
 import { classifyRequestFailure } from '../core/failures.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
@@ -18,6 +18,7 @@ import { channelBackdrop } from './backdrop/channel-backdrop.ts'
 import type { HomeNewsHeadExtent } from './backdrop/news-backdrop.tsx'
 import { homeChannelConfigText, homeHotIndex, type HomeChannel } from './channels/channel-map.ts'
 import { HomeChannelService } from './channels/home-channel-service.ts'
+import { HomeEditionController } from './edition/home-edition.ts'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 
 /** What the room of the channels shows. */
@@ -54,10 +55,10 @@ export class HomeTabController implements Controller {
     const known = HomeChannelService.peek()
     if (known.length) this.applyChannels(known)
     void this.loadChannels()
-    this.#stopWaiting = when(
-      () => this.popupMayCome,
-      () => (this.#popupTimer = setTimeout(() => (this.showPopupAd = true), popupDelay)),
-    )
+    this.#stopWaiting = autorun(() => {
+      clearTimeout(this.#popupTimer)
+      if (this.popupMayCome) this.#popupTimer = setTimeout(() => (this.showPopupAd = true), popupDelay)
+    })
   }
 
   onClose() {
@@ -81,10 +82,11 @@ export class HomeTabController implements Controller {
     return this.channels.slice(left, right + 1)
   }
 
-  /** An ad at the start was enough, and nobody is interrupted while shown around. */
+  /** An ad at the start was enough, and nobody is interrupted while shown around or reading in English. */
   private get popupMayCome() {
     const launch = Registry.find(LaunchController)
-    return !!launch?.launchDone && !launch.adShown && !this.loading && !HomeFeatureGuideStore.shouldShow
+    if (!launch?.launchDone || launch.adShown || HomeFeatureGuideStore.shouldShow) return false
+    return !this.loading && HomeEditionController.edition === 'zh'
   }
 
   /** Shows the channels as they were just saved, or asks for them. */

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
 import { useController } from '../../core/registry.ts'
+import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { CrossFade } from '../../ui/cross-fade.tsx'
 import { QvTabsView } from '../../ui/tabs/tabs-view.tsx'
 import { HeaderSheet, SharedSheet } from '../backdrop/channel-backdrops.tsx'
@@ -11,6 +12,7 @@ import { EnglishChannels, isEnglishIndex } from './english-channels.ts'
 import { EnglishHeader } from './english-header.tsx'
 import { HomeEnglishIndexPage } from './english-index-page.tsx'
 import { englishSheet } from './english-sheet.tsx'
+import { englishWording } from './english-wording.ts'
 import css from './home-english-page.module.css'
 
 /** The English edition's home page; its own texts are English in every language of the app. */
@@ -49,10 +51,12 @@ const EnglishPages = observer(function EnglishPages({ channels }: { channels: En
       <HomePortPage key={channel.catid} channel={channel} />
     )
   return (
-    <QvTabsView
-      controller={tabsController}
-      itemCount={list.length}
-      itemBuilder={(i) => list[i] && pageOf(list[i])}
-    />
+    <ArticleWording value={englishWording}>
+      <QvTabsView
+        controller={tabsController}
+        itemCount={list.length}
+        itemBuilder={(i) => list[i] && pageOf(list[i])}
+      />
+    </ArticleWording>
   )
 })

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties, ReactNode } from 'react'
-import { QvNumber } from '../../core/number.ts'
+import { useContext, type CSSProperties, type ReactNode } from 'react'
 import { AppRuntimeConfig } from '../../core/runtime-config.ts'
 import { QvThumb } from '../thumb.tsx'
 import css from './article-item.module.css'
 import { ArticleOpening } from './article-opening.ts'
 import { articleRow, type ArticleRow } from './article-row.ts'
+import { ArticleWording } from './article-wording.ts'
 import { QvOriginalTag } from './original-tag.tsx'
 
 interface Props {
@@ -97,18 +97,19 @@ function Play({ size }: { size: number }) {
   )
 }
 
-function Meta({ row: { isTop, isOriginal, origin, time, hits } }: { row: ArticleRow }) {
+function Meta({ row }: { row: ArticleRow }) {
+  const { top, original, time, hits } = useContext(ArticleWording)
   return (
     <span className={css.meta}>
-      {isTop && <span className={css.top}>置顶</span>}
-      {isOriginal && (
+      {row.isTop && <span className={css.top}>{top}</span>}
+      {row.isOriginal && (
         <span className={css.original}>
-          <QvOriginalTag />
+          <QvOriginalTag label={original} />
         </span>
       )}
-      {origin && <span className={css.origin}>{origin.slice(0, longest)}</span>}
-      <span>{time}</span>
-      <span className={css.hits}>{QvNumber.friendlyNumber(hits)}</span>
+      {row.origin && <span className={css.origin}>{row.origin.slice(0, longest)}</span>}
+      <span>{time(row)}</span>
+      <span className={css.hits}>{hits(row)}</span>
     </span>
   )
 }

@@ -1,0 +1,11 @@
+import { createContext } from 'react'
+import { QvNumber } from '../../core/number.ts'
+import type { ArticleRow } from './article-row.ts'
+
+/** What a row says beside the article's own texts; lists in another language bring their own. */
+export const ArticleWording = createContext({
+  top: '置顶',
+  original: '原创',
+  time: ({ time }: ArticleRow) => time,
+  hits: ({ hits }: ArticleRow) => QvNumber.friendlyNumber(hits),
+})
