@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useContext, useEffect } from 'react'
 import { fieldText } from '../../core/field-text.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
 import { text } from '../../core/language.ts'
@@ -7,8 +7,11 @@ import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap } from '../../core/navigator/route.ts'
 import { useController } from '../../core/registry.ts'
 import { QvAppbar } from '../../ui/app-bar.tsx'
+import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
+import { englishWording } from '../edition/english-wording.ts'
+import { HomeEditionController } from '../edition/home-edition.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
 import { ChannelArticleList } from './article-list.tsx'
 import css from './column-page.module.css'
@@ -16,6 +19,7 @@ import css from './column-page.module.css'
 /** One column of a channel, opened from the channel's page. */
 export const HomeColumnPage = observer(function HomeColumnPage() {
   const given = argumentMap(useLayer().arguments)
+  const wording = useContext(ArticleWording)
   const id = fieldText(given.id)
   const route = fieldText(given.miSubIdRoute)
   return (
@@ -23,7 +27,9 @@ export const HomeColumnPage = observer(function HomeColumnPage() {
       <section className={css.page}>
         <QvAppbar title={fieldText(given.name)} titleClass={css.title} />
         {route || homeChannelIdOk(id) ? (
-          <HomeChannelColumnBody id={id} route={route} />
+          <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
+            <HomeChannelColumnBody id={id} route={route} />
+          </ArticleWording>
         ) : (
           <p className={css.status}>{text('暂无内容', 'Nothing here yet')}</p>
         )}

@@ -1,5 +1,6 @@
 import { halfCarousel, type ChannelSheet } from '../backdrop/channel-sheet.tsx'
 import { HomeChannelImageSheet } from '../backdrop/channel-sheets.tsx'
+import css from './english-sheet.module.css'
 
 const picture = 'assets/home_redesign/selvora_touch/backgrounds/header_background.png'
 
@@ -7,5 +8,9 @@ const picture = 'assets/home_redesign/selvora_touch/backgrounds/header_backgroun
 export const englishSheet = (): ChannelSheet => ({
   lead: 0,
   below: 16 + halfCarousel(),
-  view: <HomeChannelImageSheet image={picture} solidTo="var(--chrome)" />,
+  view: (
+    <div className={css.sheet}>
+      <HomeChannelImageSheet image={picture} solidTo="104px" />
+    </div>
+  ),
 })
