@@ -7,8 +7,8 @@ interface Props {
   builder: (index: number) => ReactNode
 }
 
-/** So many rows come into view together: one by one they would cost the browser more than they save. */
-const groupSize = 5
+/** Rows come into view in small groups: one by one they cost the browser more, and many at once hold up a frame. */
+const groupSize = 3
 
 const range = (length: number) => Array.from({ length }, (_, i) => i)
 
