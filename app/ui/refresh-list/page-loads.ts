@@ -41,7 +41,7 @@ export class PageLoads {
     return () => {
       view.removeEventListener('scroll', scrolled)
       clearTimeout(this.#check)
-      this.#view = undefined
+      this.#check = this.#view = undefined
     }
   }
 
