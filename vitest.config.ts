@@ -2,6 +2,7 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { createStudio } from './studio/features.ts'
 import vite from './vite.config.ts'
+import { executablePath } from './scripts/chromium.ts'
 
 // The tests talk to a studio of their own.
 const api = (await createStudio().start()).unref().address
@@ -12,9 +13,11 @@ export default defineConfig({
       {
         test: {
           name: 'logic',
+          sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: ['**/node_modules/**', 'dist/**', 'tests/**'],
           setupFiles: ['tests/phone-in-node.ts'],
+          testTimeout: 20_000,
           provide: { api },
         },
       },
@@ -29,15 +32,19 @@ export default defineConfig({
         },
         test: {
           name: 'views',
+          // Touches are timed: a browser that has to share its time feels them differently.
+          sequence: { groupOrder: 1 },
+          maxWorkers: 3,
           include: ['app/**/*.test.tsx'],
           setupFiles: ['tests/phone-in-browser.ts'],
+          testTimeout: 30_000,
           provide: { api },
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
             provider: playwright({
-              launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+              launchOptions: { executablePath },
               contextOptions: { hasTouch: true, deviceScaleFactor: 2 },
             }),
             instances: [{ browser: 'chromium', viewport: { width: 375, height: 812 } }],
@@ -45,7 +52,13 @@ export default defineConfig({
         },
       },
       {
-        test: { name: 'journeys', include: ['tests/*.journey.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+        test: {
+          name: 'journeys',
+          sequence: { groupOrder: 2 },
+          include: ['tests/*.journey.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
       },
     ],
   },

@@ -12,6 +12,7 @@ import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
 import type { Picture } from './pictures/picture.ts'
 import { samplePictures } from './pictures/samples.ts'
+import { executablePath } from '../scripts/chromium.ts'
 
 const pictures = { ...launchPictures, ...homePictures, ...pagePictures, ...samplePictures }
 
@@ -67,9 +68,7 @@ async function animate(page: Page, picture: Picture, frames: number, path: strin
   rmSync(folder, { recursive: true })
 }
 
-const browser = await chromium.launch({
-  executablePath: execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim(),
-})
+const browser = await chromium.launch({ executablePath })
 for (const [name, picture] of Object.entries(pictures)) {
   if (!name.includes(wanted)) continue
   const path = join(out, name)

@@ -4,8 +4,9 @@ import { afterAll } from 'vitest'
 import { startGateway } from '../gateway/server.ts'
 import { createStudio } from '../studio/features.ts'
 import type { Trouble } from '../studio/studio.ts'
+import { executablePath } from '../scripts/chromium.ts'
 
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const browser = await chromium.launch({ executablePath })
 const closing: (() => Promise<unknown>)[] = [() => browser.close()]
 afterAll(() => Promise.all(closing.map((close) => close())))
 

@@ -4,6 +4,7 @@ import { chromium, type Page } from 'playwright-core'
 import { startGateway } from '../../gateway/server.ts'
 import { createStudio } from '../../studio/features.ts'
 import { measureSwipes, type Smoothness } from './scroll.ts'
+import { executablePath } from '../chromium.ts'
 
 // How the app keeps to its budgets, measured as on a phone whose processor is four times slower.
 
@@ -23,7 +24,7 @@ const gateway = await startGateway({
   api: studio.address,
   root: join(import.meta.dirname, '../../dist/app'),
 })
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const browser = await chromium.launch({ executablePath })
 const context = await browser.newContext({
   viewport: { width: 375, height: 812 },
   hasTouch: true,
