@@ -4,6 +4,7 @@ import { QvHttp } from '../core/http.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvStorage } from '../core/storage.ts'
+import backdrop from './backdrop/backdrop.module.css'
 import { HomeEditionController } from './edition/home-edition.ts'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 import { HomePage } from './home-page.tsx'
@@ -30,8 +31,12 @@ test('behind header and page lies one picture, whatever the channel', async () =
   for (const channel of home.channels) {
     home.openChannel(channel.catid)
     await vi.waitFor(() => {
-      const sheets = [...app.querySelectorAll('[data-sheet]')].filter((sheet) => sheet.checkVisibility())
-      const places = sheets.map((sheet) => {
+      const sheets = [...app.querySelectorAll('[data-sheet]')].filter(
+        (sheet) => sheet.checkVisibility() && !sheet.closest(`.${backdrop.pulled}`),
+      )
+      expect(sheets.length, channel.catname).toBe(2)
+      const shown = sheets.filter((sheet) => sheet.parentElement!.clientHeight)
+      const places = shown.map((sheet) => {
         const { left, top, width, height } = sheet.getBoundingClientRect()
         return [left, top, width, height].map(Math.round).join(' ')
       })

@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { chromium, type Page } from 'playwright-core'
+import { chromium, type Page, type Request } from 'playwright-core'
 import { startGateway } from '../../gateway/server.ts'
 import { createStudio } from '../../studio/features.ts'
 import { measureSwipes, type Smoothness } from './scroll.ts'
@@ -49,10 +49,9 @@ await studio.stop()
 async function measureStart() {
   const session = await context.newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  let script = 0
-  page.on('response', async (response) => {
-    if (response.url().endsWith('.js')) script += (await response.request().sizes()).responseBodySize
-  })
+  const scripts: Request[] = []
+  const note = (request: Request) => request.url().endsWith('.js') && scripts.push(request)
+  page.on('requestfinished', note)
   await page.goto(gateway.address)
   const usable = await page.waitForFunction(
     () => performance.getEntriesByName('home-interactive')[0]?.startTime,
@@ -64,6 +63,9 @@ async function measureStart() {
     ms((await usable.jsonValue())! - launchWaits),
     '1000 ms',
   )
+  page.off('requestfinished', note)
+  const sizes = await Promise.all(scripts.map((request) => request.sizes()))
+  const script = sizes.reduce((sum, { responseBodySize }) => sum + responseBodySize, 0)
   report('compressed script until then', `${Math.round(script / 1024)} KB`, '200 KB')
   await session.detach()
   await page.waitForTimeout(2000)
