@@ -16,7 +16,7 @@ export default defineConfig({
           sequence: { groupOrder: 0 },
           include: ['**/*.test.ts'],
           exclude: ['**/node_modules/**', 'dist/**', 'tests/**'],
-          setupFiles: ['tests/phone-in-node.ts'],
+          setupFiles: ['tests/patience.ts', 'tests/phone-in-node.ts'],
           testTimeout: 20_000,
           provide: { api },
         },
@@ -36,7 +36,7 @@ export default defineConfig({
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
           include: ['app/**/*.test.tsx'],
-          setupFiles: ['tests/phone-in-browser.ts'],
+          setupFiles: ['tests/patience.ts', 'tests/phone-in-browser.ts'],
           testTimeout: 30_000,
           provide: { api },
           browser: {
