@@ -64,7 +64,7 @@ async function until(condition: () => boolean, limit = 20_000) {
   const begin = performance.now()
   while (!condition() && performance.now() - begin < limit) {
     await vi.advanceTimersByTimeAsync(50)
-    await new Promise((done) => realPause(done, 2))
+    await new Promise((done) => realPause(done, 12))
   }
   return performance.now() - begin
 }
