@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { nextFrame, show } from '../../tests/show.tsx'
+import { touch } from '../../tests/touch.ts'
 import { QvHttp } from '../core/http.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
@@ -43,6 +44,16 @@ test('behind header and page lies one picture, whatever the channel', async () =
       expect(new Set(places).size, `${channel.catname} ${places}`).toBe(1)
     })
   }
+})
+
+test('the next channel’s backdrop appears over the one that shows, as far as its page has come in', async () => {
+  const { app } = await openHome()
+  const finger = await touch(300, 600)
+  await finger.move(-110, 0)
+  const layers = () =>
+    [...app.querySelectorAll(`.${backdrop.layer}`)].map((layer) => Number(getComputedStyle(layer).opacity))
+  await vi.waitFor(() => expect(layers()).toEqual([1, expect.closeTo(0.25, 1)]))
+  await finger.cancel()
 })
 
 test('a new user is shown around once', async () => {

@@ -10,22 +10,25 @@ import { HeaderBackdrop } from './channel-backdrops.tsx'
 /** The selected channel's backdrop; while the finger moves from one page to the next, both blend alike. */
 export const HeaderBackdrops = observer(function HeaderBackdrops() {
   const home = Registry.ensure(HomeTabController)
-  const upper = useRef<HTMLDivElement>(null)
   const { channelsInView } = home
+  if (!channelsInView.length) return <div className={css.unknown} />
+  return channelsInView.map((channel) => <Layer key={channel.catid} home={home} channel={channel} />)
+})
+
+/** Appears over the backdrop of the channel before it as far as its page has come in. */
+function Layer({ home, channel }: { home: HomeTabController; channel: HomeChannel }) {
+  const layer = useRef<HTMLDivElement>(null)
   useLayoutEffect(
     () =>
-      autorun(() => void (upper.current && (upper.current.style.opacity = String(home.position % 1 || 1)))),
-    [home, channelsInView],
+      autorun(() => {
+        const ahead = Math.max(0, home.channels.indexOf(channel) - home.position)
+        layer.current!.style.opacity = String(1 - ahead)
+      }),
+    [home, channel],
   )
-  if (!channelsInView.length) return <div className={css.unknown} />
-  return channelsInView.map((channel: HomeChannel, i) => (
-    <div
-      key={channel.catid}
-      ref={i === channelsInView.length - 1 ? upper : undefined}
-      className={css.layer}
-      style={{ opacity: 1 }}
-    >
+  return (
+    <div ref={layer} className={css.layer}>
       <HeaderBackdrop channel={channel} />
     </div>
-  ))
-})
+  )
+}
