@@ -1,5 +1,5 @@
-import { useState, type CSSProperties, type SyntheticEvent } from 'react'
-import { pictureAddress } from '../phone/pictures.ts'
+import type { CSSProperties, SyntheticEvent } from 'react'
+import { Picture } from './picture.tsx'
 import css from './thumb.module.css'
 
 interface Props {
@@ -17,17 +17,10 @@ interface Props {
   className?: string
 }
 
-const retries = 3
-
 /** A picture in its box; a plate with the product mark stands in until it shows, or for good. */
 export function QvThumb(props: Props) {
-  const address = props.source.trim()
-  return <Thumb key={address} {...props} source={address} />
-}
-
-function Thumb(props: Props) {
-  const { source, radius, fit = 'cover', placeholderColor = '#e5e6eb', markSize = 36, className } = props
-  const [failures, setFailures] = useState(0)
+  const { radius, fit = 'cover', placeholderColor = '#e5e6eb', markSize = 36, className } = props
+  const source = props.source.trim()
   // It covers its plate by itself, which spares a long list some work for each.
   const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(source)
   const length = (side?: number) => side && (props.scaleSize ? `calc(${side} * var(--px))` : side)
@@ -39,21 +32,14 @@ function Thumb(props: Props) {
     backgroundSize: markSize,
   }
   return (
-    <span className={className ? `${css.box} ${className}` : css.box} style={style}>
-      {source && failures <= retries && (
-        <img
-          key={failures}
-          className={css.picture}
-          style={{ objectFit: fit }}
-          src={pictureAddress(source)}
-          loading="lazy"
-          decoding="async"
-          draggable={false}
-          alt=""
-          onLoad={isPhotograph ? undefined : clearPlate}
-          onError={() => setTimeout(() => setFailures(failures + 1), 100)}
-        />
-      )}
+    <span key={source} className={className ? `${css.box} ${className}` : css.box} style={style}>
+      <Picture
+        className={css.picture}
+        style={{ objectFit: fit }}
+        source={source}
+        loading="lazy"
+        onLoad={isPhotograph ? undefined : clearPlate}
+      />
     </span>
   )
 }

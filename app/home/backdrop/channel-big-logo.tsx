@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { QvSize } from '../../core/size.ts'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { Picture } from '../../ui/picture.tsx'
 import { measureLogo, widestLogo, type LogoArtwork } from './logo-artwork.ts'
 
 interface Props {
@@ -34,10 +34,8 @@ export const HomeChannelIntrinsicLogo = observer(function HomeChannelIntrinsicLo
   if (!bounds) return null
   return (
     <div style={{ overflow: 'hidden', width: (bounds.right - bounds.left) * scale, height }}>
-      <img
-        src={pictureAddress(bigLogo)}
-        alt=""
-        draggable={false}
+      <Picture
+        source={bigLogo}
         style={{ width, translate: `${-bounds.left * scale}px ${-bounds.top * scale}px` }}
       />
     </div>

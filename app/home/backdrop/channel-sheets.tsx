@@ -1,4 +1,4 @@
-import { CoverPicture } from './cover-picture.tsx'
+import { Picture } from '../../ui/picture.tsx'
 import css from './backdrop.module.css'
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 export function HomeChannelImageSheet({ image, solidTo }: Props) {
   return (
     <div className={css.imageSheet}>
-      <CoverPicture source={image} />
+      <Picture className={css.cover} source={image} />
       <div className={css.sheet} style={{ background: `linear-gradient(#f6f8fb00 ${solidTo}, #f6f8fb)` }} />
     </div>
   )
@@ -26,7 +26,7 @@ export function HomeChannelSolidSheet({ solidTo = '0px' }: { solidTo?: string })
 export function HomeStageBackdrop({ cover }: { cover: string }) {
   return (
     <div className={css.stage}>
-      <CoverPicture source={cover} />
+      <Picture className={css.cover} source={cover} />
       <div className={css.stageLight} />
     </div>
   )
@@ -36,7 +36,7 @@ export function HomeStageBackdrop({ cover }: { cover: string }) {
 export function OceanSky({ cover, color }: { cover: string; color: string }) {
   return (
     <div className={css.sky} style={{ background: color }}>
-      <CoverPicture source={cover} />
+      <Picture className={css.cover} source={cover} />
     </div>
   )
 }
@@ -45,7 +45,7 @@ export function OceanSky({ cover, color }: { cover: string; color: string }) {
 export function DissolvingSheet({ image }: { image: string }) {
   return (
     <div className={css.dissolving}>
-      <CoverPicture source={image} />
+      <Picture className={css.cover} source={image} />
     </div>
   )
 }

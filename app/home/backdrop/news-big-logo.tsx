@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { Picture } from '../../ui/picture.tsx'
 
 const height = 48
 
@@ -9,13 +9,11 @@ export function NewsBigLogo({ bigLogo, onHeight }: { bigLogo: string; onHeight: 
   const report = useEffectEvent(onHeight)
   useEffect(() => report(shows ? height : 0), [shows])
   return (
-    <img
-      src={pictureAddress(bigLogo)}
-      alt=""
-      draggable={false}
+    <Picture
+      source={bigLogo}
       style={{ width: '100%', height: shows ? height : 0, objectFit: 'contain' }}
       onLoad={() => setShows(true)}
-      onError={() => setShows(false)}
+      onFail={() => setShows(false)}
     />
   )
 }

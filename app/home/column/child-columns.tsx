@@ -1,6 +1,6 @@
 import { QvClickCategory } from '../../content/click.ts'
 import { fieldText } from '../../core/field-text.ts'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { Picture } from '../../ui/picture.tsx'
 import { homeChannelIdOk, isFields, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
 import css from './child-columns.module.css'
 
@@ -21,9 +21,7 @@ export function ChildColumns({ columns }: { columns: ChildChannel[] }) {
         {columns.map((column, place) => (
           <button key={place} className={css.entry} onClick={() => QvClickCategory.open({ ...column })}>
             <span className={css.icon}>
-              {/^https?:/.test(column.logo) && (
-                <img key={column.logo} src={pictureAddress(column.logo)} alt="" draggable={false} />
-              )}
+              {/^https?:/.test(column.logo) && <Picture source={column.logo} />}
             </span>
             <span className={css.name}>{column.name}</span>
           </button>

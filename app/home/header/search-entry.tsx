@@ -1,5 +1,6 @@
-import { useRef, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import css from './search-entry.module.css'
 
 interface Props {
@@ -12,12 +13,7 @@ interface Props {
 
 /** The rounded box in a header that opens the search, one at a time. */
 export function SearchEntry(props: Props) {
-  const opening = useRef(false)
-  const open = async () => {
-    if (opening.current) return
-    opening.current = true
-    await QvNavigator.push('/home-search', props.arguments()).finally(() => (opening.current = false))
-  }
+  const open = useOneAtATime(() => QvNavigator.push('/home-search', props.arguments()))
   return (
     <button className={css.entry} aria-label={props.label} onClick={() => void open()}>
       <svg viewBox="0 0 16 16" aria-hidden="true">

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
 import type { HomeInlineBanner } from '../../content/inline-banner.ts'
 import { text } from '../../core/language.ts'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import strip from './card-strip.module.css'
 import css from './editor-pick-section.module.css'
 import { HomeListSectionHeader } from './list-section-header.tsx'
@@ -17,12 +17,7 @@ interface Props {
 /** A strip of tall cards: what the editors recommend today. */
 export const HomeEditorPickSection = observer(function HomeEditorPickSection(props: Props) {
   const { items, title, onMore } = props
-  const opening = useRef(false)
-  const open = async (pick: HomeInlineBanner) => {
-    if (opening.current) return
-    opening.current = true
-    await openHomeEditorPickItem(pick).finally(() => (opening.current = false))
-  }
+  const open = useOneAtATime(openHomeEditorPickItem)
   if (!items.length) return null
   return (
     <section className={css.section}>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
 import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -20,15 +20,9 @@ export const HomeFlashCardSection = observer(function HomeFlashCardSection(props
   const { cards, badge, onOpen } = props
   const ids = cards.map(({ id }) => id)
   const { motion, index } = useSwiperMotion(ids, { duration: 350, easing: 'ease-out' }, 3000)
-  const opening = useRef(false)
-  if (!cards.length) return null
-  const current = cards[index]!
-  const open = async () => {
-    if (opening.current) return
-    if (onOpen) return onOpen(current)
-    opening.current = true
-    await openReader(cards, current).finally(() => (opening.current = false))
-  }
+  const current = cards[index]
+  const open = useOneAtATime(() => current && (onOpen ? onOpen(current) : openReader(cards, current)))
+  if (!current) return null
   return (
     <section className={css.section}>
       <div className={css.pictures}>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { Picture } from '../../ui/picture.tsx'
 import type { HomeActivityEntry } from '../news/leader-albums.ts'
 import css from './leader-logos.module.css'
 
@@ -24,16 +24,6 @@ export function HomePersonLogoStrip({ entries, onTap }: Props) {
 }
 
 function Logo({ source }: { source: string }) {
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
-  if (state === 'failed') return null
-  return (
-    <img
-      className={state === 'loading' ? css.loading : undefined}
-      src={pictureAddress(source)}
-      alt=""
-      draggable={false}
-      onLoad={() => setState('shown')}
-      onError={() => setState('failed')}
-    />
-  )
+  const [shown, setShown] = useState(false)
+  return <Picture className={shown ? undefined : css.loading} source={source} onLoad={() => setShown(true)} />
 }

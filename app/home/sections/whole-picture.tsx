@@ -1,6 +1,6 @@
 import { useRef, useState, type SyntheticEvent } from 'react'
-import { pictureAddress } from '../../phone/pictures.ts'
 import { useOnScreen } from '../../ui/on-screen.ts'
+import { Picture } from '../../ui/picture.tsx'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
 import css from './whole-picture.module.css'
 
@@ -9,29 +9,23 @@ export function WholePicture({ source }: { source: string }) {
   const backdrop = useRef<HTMLCanvasElement>(null)
   // A ring that nobody sees would still be turned.
   const seen = useOnScreen(backdrop)
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const [loading, setLoading] = useState(Boolean(source))
   const show = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
     drawSmall(backdrop.current!, picture)
-    setState('shown')
+    setLoading(false)
   }
   return (
     <span className={css.box}>
       <canvas ref={backdrop} width={18} height={32} />
-      {seen && state === 'loading' && <ProgressRing />}
-      {state === 'failed' ? (
-        <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
-      ) : (
-        <img
-          className={css.picture}
-          src={pictureAddress(source)}
-          loading="lazy"
-          decoding="async"
-          draggable={false}
-          alt=""
-          onLoad={show}
-          onError={() => setState('failed')}
-        />
-      )}
+      {seen && loading && <ProgressRing />}
+      <Picture
+        className={css.picture}
+        source={source}
+        loading="lazy"
+        onLoad={show}
+        onFail={() => setLoading(false)}
+        instead={<img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />}
+      />
     </span>
   )
 }

@@ -1,6 +1,7 @@
 import { useEffect, type CSSProperties } from 'react'
 import { text } from '../../core/language.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
+import { Picture } from '../picture.tsx'
 import { QvPopup } from '../popup.tsx'
 import css from './ad-popup.module.css'
 import { openAd, type Ad } from './ads.ts'
@@ -33,7 +34,7 @@ function Panel({ ad, borderRadius }: Props) {
   return (
     <div className={css.panel}>
       <button aria-label={ad.name} onClick={open}>
-        <img className={css.picture} style={{ borderRadius }} src={pictureAddress(ad.image)} alt="" />
+        <Picture className={css.picture} style={{ borderRadius }} source={ad.image} />
       </button>
       <button className={css.close} aria-label={text('关闭', 'Close')} onClick={QvPopup.close}>
         <svg viewBox="0 0 26 26" aria-hidden="true">

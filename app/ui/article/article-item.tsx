@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, type CSSProperties, type ReactNode } from 'react'
+import { text } from '../../core/language.ts'
 import { AppRuntimeConfig } from '../../core/runtime-config.ts'
 import { QvThumb } from '../thumb.tsx'
 import css from './article-item.module.css'
@@ -31,7 +32,7 @@ export const QvArticleItem = observer(function QvArticleItem(props: Props) {
     <button
       className={css.item}
       style={{ padding: insets }}
-      aria-label={row.type === 'ad' ? row.title || '广告' : undefined}
+      aria-label={row.type === 'ad' ? row.title || text('广告', 'Advertisement') : undefined}
       onClick={onTap ?? (() => ArticleOpening.open(row))}
     >
       <Layout row={row} title={title} />

@@ -1,7 +1,8 @@
 import { QvSize } from '../../core/size.ts'
+import { easeOut } from '../easing.ts'
 import type { Way } from '../finger.ts'
 
-const snap = { duration: 220, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
+const snap = { duration: 220, easing: easeOut }
 /** Around the place of the touch, the button doesn't follow the finger. */
 const stillness = 18
 

@@ -31,9 +31,9 @@ export class SwiperMotion {
     makeAutoObservable(this)
   }
 
-  /** Which of so many items shows. */
-  indexIn(count: number) {
-    return count && ((this.page % count) + count) % count
+  /** Which of so many items shows, or lies on another page. */
+  indexIn(count: number, page = this.page) {
+    return count && ((page % count) + count) % count
   }
 
   attach = (track: HTMLElement | null) => {

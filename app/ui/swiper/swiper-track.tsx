@@ -23,8 +23,7 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const playing = useOnScreen(box) && autoPlay && many
   useEffect(() => motion.play(playing), [motion, playing])
 
-  const indexOf = (page: number) => ((page % count) + count) % count
-  const index = indexOf(motion.page)
+  const index = motion.indexIn(count)
   const touched = useRef(index)
   const finger = useFinger({
     down() {
@@ -46,7 +45,7 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
             style={{ transform: `translateX(${100 * page}%)` }}
             inert={page !== pages[pages.length >> 1]}
           >
-            {children(indexOf(page))}
+            {children(motion.indexIn(count, page))}
           </div>
         ))}
       </div>

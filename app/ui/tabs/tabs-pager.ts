@@ -1,7 +1,8 @@
 import { makeAutoObservable, reaction } from 'mobx'
+import { easeOut } from '../easing.ts'
 import { limited, type QvTabsController } from './tabs-controller.ts'
 
-const timing = { duration: 320, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)', fill: 'both' } as const
+const timing = { duration: 320, easing: easeOut, fill: 'both' } as const
 
 const nextFrame = () => new Promise(requestAnimationFrame)
 

@@ -1,8 +1,9 @@
 import { useLayoutEffect, useRef, type ComponentProps, type ReactNode } from 'react'
+import { easeOut } from '../easing.ts'
 import css from './tile-grid.module.css'
 
 export const columns = 4
-export const glide = { duration: 180, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
+export const glide = { duration: 180, easing: easeOut }
 
 interface Props<Item> extends Omit<ComponentProps<'ul'>, 'children'> {
   items: readonly Item[]
