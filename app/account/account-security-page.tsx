@@ -10,6 +10,7 @@ import { QvToast } from '../core/toast.ts'
 import { MineRepository, MineUnavailable } from '../me/mine-repository.ts'
 import { AccountPage } from './account-page.tsx'
 import css from './account-security-page.module.css'
+import { SettingCard, SettingRow } from './setting-row.tsx'
 
 class AccountSecurity implements Controller {
   maskedPhone?: string
@@ -71,13 +72,7 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
   const { maskedPhone, loading, error, ready } = security
 
   const row = (title: string, act: () => void, value?: string) => (
-    <button className={css.row} onClick={() => ready && act()}>
-      <span className={css.name}>{title}</span>
-      {loading ? <span className={css.placeholder} /> : <span className={css.value}>{value}</span>}
-      <svg viewBox="0 0 8 14" aria-hidden="true">
-        <path d="m1.5 1.5 5 5.5-5 5.5" />
-      </svg>
-    </button>
+    <SettingRow title={title} value={value} loading={loading} onTap={() => ready && act()} />
   )
 
   return (
@@ -89,14 +84,14 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
             <button onClick={() => security.load()}>{text('重试', 'Retry')}</button>
           </div>
         )}
-        <div className={css.card} aria-busy={loading}>
+        <SettingCard busy={loading}>
           {row(
             text('绑定手机号', 'Phone Number'),
             saysNotYet('更换手机号即将接入', 'Changing the phone number is not available yet'),
             maskedPhone,
           )}
           {row(text('登录密码', 'Password'), openPassword)}
-        </div>
+        </SettingCard>
         <p className={css.note}>
           {text(
             '设置密码后，可使用手机号和密码登录。',
@@ -106,7 +101,7 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
         {showsLinkedAccounts() && (
           <>
             <h2 className={css.section}>{text('第三方账号', 'Linked Accounts')}</h2>
-            <div className={css.card}>
+            <SettingCard>
               {row(
                 text('微信', 'WeChat'),
                 saysNotYet('微信绑定详情即将接入', 'WeChat link details are not available yet'),
@@ -117,11 +112,13 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
                 saysNotYet('QQ绑定即将接入', 'QQ linking is not available yet'),
                 error ? '' : text('未绑定', 'Not linked'),
               )}
-            </div>
+            </SettingCard>
           </>
         )}
-        <div className={`${css.card} ${css.last}`}>
-          {row(text('注销账号', 'Delete Account'), () => void QvNavigator.push('/delete-account'))}
+        <div className={css.last}>
+          <SettingCard>
+            {row(text('注销账号', 'Delete Account'), () => void QvNavigator.push('/delete-account'))}
+          </SettingCard>
         </div>
         <p className={css.note}>
           {text(

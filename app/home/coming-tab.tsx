@@ -5,13 +5,14 @@ import { text } from '../core/language.ts'
 import css from './coming.module.css'
 import { ComingSoon } from './coming-soon.tsx'
 
-/** A main tab of which only the title is known yet. */
-export function comingTab(zh: string, en: string): ComponentType {
+/** A main tab of which only the title, and perhaps its `Head`, is there yet. */
+export function comingTab(zh: string, en: string, Head?: ComponentType): ComponentType {
   return observer(function ComingTab() {
     return (
       <ImmersiveAnnotatedRegion brightness="dark">
         <section className={css.tab}>
           <h1>{text(zh, en)}</h1>
+          {Head && <Head />}
           <ComingSoon />
         </section>
       </ImmersiveAnnotatedRegion>

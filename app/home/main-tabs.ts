@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { text } from '../core/language.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { MyAccount } from '../me/my-account.tsx'
 import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from './home-tab.tsx'
 
@@ -17,7 +18,7 @@ export const mainTabs: MainTab[] = [
   { label: () => 'Watch', Page: comingTab('Watch', 'Watch') },
   { label: () => text('Tavrin圈', 'Trade'), Page: comingTab('Tavrin圈', 'Trade') },
   { label: () => text('服务', 'Services'), Page: comingTab('服务', 'Services') },
-  { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me') },
+  { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me', MyAccount) },
 ]
 
 /** What a tap on the bar does. */
