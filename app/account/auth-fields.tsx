@@ -1,6 +1,6 @@
 import { useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import css from './auth-fields.module.css'
-import { FilteredInput, phoneDigits } from './filtered-input.tsx'
+import { accountName, FilteredInput, phoneDigits } from './filtered-input.tsx'
 
 interface Field {
   value: string
@@ -34,6 +34,7 @@ export const LoginAuthPhoneField = (field: Omit<Field, 'hint'> & { hint?: string
 export const LoginAuthAccountField = (field: Omit<Field, 'hint'>) => (
   <FilteredInput
     {...named({ hint: '请输入账号或手机号', ...field })}
+    accept={accountName}
     autoComplete="username"
     autoCapitalize="none"
     autoCorrect="off"

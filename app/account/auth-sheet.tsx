@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvSize } from '../core/size.ts'
+import { Keyboard } from '../phone/keyboard.ts'
 import css from './auth-sheet.module.css'
 
 interface Sheet {
@@ -30,6 +31,8 @@ const AuthSheet = observer(function AuthSheet({ title, heightFactor, children }:
       aria-modal="true"
       aria-label={title}
       onSubmit={(event) => event.preventDefault()}
+      // The browser takes over a touch that scrolls.
+      onPointerCancel={Keyboard.hide}
     >
       <header className={css.header}>
         <h2 className={css.title}>{title}</h2>

@@ -30,3 +30,9 @@ export function phoneDigits(text: string) {
   const digits = text.replace(/\D/g, '')
   return (digits.length > 11 ? digits.replace(/^(00)?86/, '') : digits).slice(0, 11)
 }
+
+/** An account's name as it is; one that is a mobile number becomes its plain digits. */
+export function accountName(text: string) {
+  const number = /^\s*(?:(?:\+|00)86[\s-]*)?(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})\s*$/.exec(text)
+  return number ? number.slice(1).join('') : text
+}

@@ -51,7 +51,7 @@ export const NewPasswordFields = observer(function NewPasswordFields({ form, pas
       <LoginAuthLabeledField label={`确认${password}`} id="new-again" error={errors.confirmation}>
         <LoginAuthPasswordField
           id="new-again"
-          hint="请再次输入密码"
+          hint={`请再次输入${password}`}
           autoComplete="new-password"
           longest={20}
           value={form.confirmation}

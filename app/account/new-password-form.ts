@@ -34,7 +34,10 @@ export class NewPasswordForm {
     this.#task = task
     this.sms = new SmsCodeEntry({
       purpose: task.purpose,
-      mayAsk: () => !this.submitting,
+      mayAsk: () => {
+        if (!this.submitting) this.errors = {}
+        return !this.submitting
+      },
       onError: (text) => (this.errors = { code: text }),
     })
     this.sms.setPhone(task.phone ?? '')

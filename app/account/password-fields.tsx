@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { validPhone } from './account-rules.ts'
 import { ErrorLine, LoginAuthAccountField, LoginAuthPasswordField } from './auth-fields.tsx'
 import { FormRow } from './form-page.tsx'
 import type { LoginForm } from './login-form.ts'
@@ -8,7 +9,8 @@ import css from './login-page.module.css'
 /** Sign-in with an account and its password. */
 export const PasswordFields = observer(function PasswordFields({ form }: { form: LoginForm }) {
   const reset = async () => {
-    const phone = form.knownPhone
+    const account = form.account.trim()
+    const phone = validPhone(account) ? account : form.knownPhone
     const changed = await QvNavigator.push('/reset-password', phone && { phone })
     if (changed) form.showPassword(changed)
   }
