@@ -14,6 +14,9 @@ export interface WebViewEvents {
   onFramingRefused(): void
 }
 
+/** The frame itself waits for a slow site about as long. */
+const limits = { connect: 30_000, receive: 60_000 }
+
 const local = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.|\[)/
 
 /**
@@ -23,10 +26,8 @@ const local = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.|\[)/
 export class PhoneWebView {
   #frame?: HTMLIFrameElement
   #asking?: AbortController
-  /** How many pages of the frame's own history lie beneath the one that shows. */
-  #depth = 0
+  /** Of the browser's history, when the frame was made. */
   #historyLength = 0
-  #goingBack = false
   readonly #place: HTMLElement
   readonly #events: WebViewEvents
 
@@ -35,13 +36,16 @@ export class PhoneWebView {
     this.#events = events
   }
 
-  get canGoBack() {
-    return this.#depth > 0
+  /**
+   * Whether the frame may have steps of its own in the browser's history. That tells no more than its length,
+   * and no length above 50: when in doubt, yes. A back without such a step goes to the app.
+   */
+  get mayGoBack() {
+    return !!this.#frame && (history.length !== this.#historyLength || history.length >= 50)
   }
 
   load(url: string) {
     this.release()
-    this.#depth = 0
     this.#historyLength = history.length
     const frame = document.createElement('iframe')
     frame.setAttribute(
@@ -51,7 +55,10 @@ export class PhoneWebView {
     frame.allow = 'autoplay; fullscreen; encrypted-media'
     frame.referrerPolicy = 'no-referrer'
     frame.src = url
-    frame.onload = () => this.#loaded()
+    frame.onload = () => {
+      this.#events.onProgress(100)
+      this.#events.onPageFinished()
+    }
     this.#frame = frame
     this.#events.onPageStarted()
     this.#place.append(frame)
@@ -59,7 +66,6 @@ export class PhoneWebView {
   }
 
   goBack() {
-    this.#goingBack = true
     history.back()
   }
 
@@ -69,22 +75,12 @@ export class PhoneWebView {
     this.#frame = undefined
   }
 
-  #loaded() {
-    const grew = history.length > this.#historyLength
-    this.#historyLength = history.length
-    if (this.#goingBack) this.#depth--
-    else if (grew) this.#depth++
-    this.#goingBack = false
-    this.#events.onProgress(100)
-    this.#events.onPageFinished()
-  }
-
   async #ask(url: string) {
     const asking = new AbortController()
     this.#asking = asking
     try {
       if (!isApiAddress(url) && local.test(new URL(url).hostname)) return await reach(url, asking.signal)
-      const { status, headers, body } = await request({ method: 'GET', url, signal: asking.signal })
+      const { status, headers, body } = await request({ method: 'GET', url, limits, signal: asking.signal })
       if (status >= 400) return this.#events.onHttpError(status)
       if (headers.get('x-framing') === 'refused') return this.#events.onFramingRefused()
       this.#events.onProgress(50)

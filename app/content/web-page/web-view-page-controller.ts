@@ -27,10 +27,6 @@ export class WebViewPageController {
     return WebViewRequest.shareTitle(this.title, this.#routeTitle)
   }
 
-  get canGoBack() {
-    return this.#view?.canGoBack ?? false
-  }
-
   /** Shows the page in this place. */
   open(place: HTMLElement) {
     this.#view = new PhoneWebView(place, {
@@ -52,19 +48,27 @@ export class WebViewPageController {
   }
 
   retry = () => {
+    this.#endFrame()
     const address = WebViewRequest.tryParseLoadUri(this.url)
     if (address) this.#view?.load(address.href)
     else this.#fail('failed')
   }
 
+  /** Steps back within the page; false when it has nowhere to go. */
   goBackInPage() {
-    this.#view?.goBack()
+    if (this.fault || !this.#view?.mayGoBack) return false
+    this.#view.goBack()
+    return true
   }
 
   release() {
-    if (this.canGoBack) coverFrameHistory()
-    this.#view?.release()
+    this.#endFrame()
     this.#view = undefined
+  }
+
+  #endFrame() {
+    if (this.#view?.mayGoBack) coverFrameHistory()
+    this.#view?.release()
   }
 
   #fail(fault: WebViewFault) {

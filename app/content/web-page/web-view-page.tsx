@@ -4,6 +4,7 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
+import { QvSize } from '../../core/size.ts'
 import { showActionSheet } from '../../ui/action-sheet.tsx'
 import { QvAppbar } from '../../ui/app-bar.tsx'
 import { copyShareLink, showAppShareSheet } from '../share-sheet.tsx'
@@ -28,8 +29,10 @@ export const WebViewPage = observer(function WebViewPage() {
     <div className={css.page}>
       <QvAppbar
         title={web.title}
-        trailingWidth={96}
-        onBack={() => (web.canGoBack ? web.goBackInPage() : close())}
+        height={QvSize.px(44)}
+        leadingWidth={QvSize.px(48)}
+        trailingWidth={QvSize.px(96)}
+        onBack={() => web.goBackInPage() || close()}
         actions={<Capsule onMenu={() => openMenu(web)} onClose={close} />}
       />
       <div ref={place} className={css.web}>
