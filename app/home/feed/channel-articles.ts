@@ -19,6 +19,7 @@ export class ChannelArticles implements Controller {
   #id: string
   #route: string
   #page = 1
+  #renewing = false
   #firstPage = new Latest()
   #nextPage = new Latest()
 
@@ -52,20 +53,27 @@ export class ChannelArticles implements Controller {
   /** Loads the first page; with `refresh` also when it is known. */
   async load(refresh: boolean) {
     this.failure = undefined
+    this.#renewing = true
     try {
       const found = await this.#firstPage.run(this.ask(1, refresh))
       if (!found) return
+      this.#renewing = false
       this.#nextPage.drop()
       this.take(found.items, 1, found.hasMore)
     } catch (error) {
       console.debug(`[HOME] 文章失败 ${this.#id} ${error}`)
+      this.#renewing = false
       this.failure = classifyRequestFailure(error) ?? 'data'
       if (this.items) QvToast.show('加载失败，请重试')
     }
   }
 
-  /** Fails when the request does: the list then offers to try again. */
+  /**
+   * Fails when the request does: the list then offers to try again.
+   * Nothing is asked for while a new first page is on its way.
+   */
   loadMore = async (): Promise<QvLoadResult> => {
+    if (this.#renewing || !this.hasMore) return this.hasMore ? 'success' : 'noMore'
     const shown = this.items?.length
     // News at the server's top push known articles onto the next pages, which then add nothing here.
     for (let tries = 0; tries < 5 && this.items?.length === shown; tries++) {

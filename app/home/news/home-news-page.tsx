@@ -23,20 +23,24 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
   usePageBecameActive(() => hot.start())
   useHeaderBackdrop(channel.catid, hot)
 
-  const { articles, rows, hasMore } = hot
+  const { rows, leaders, mixin } = hot
+  const { items = [], hasMore, loadMore } = hot.articles
+  const firstPadding = mixin.configured || leaders.isEmpty ? 13 : 0
 
   if (hot.loading) return <HomeContentStatus kind="loading" channelMark />
   return (
     <HomeChannelRefreshBody
       storageKey={`home_news_${channel.catid}`}
       onRefresh={() => hot.refresh()}
-      onLoadMore={articles.length && hasMore ? hot.loadMore : undefined}
-      noMore={articles.length > 0 && !hasMore}
+      onLoadMore={hasMore ? loadMore : undefined}
+      noMore={items.length > 0 && !hasMore}
       headerBackdrop={<PulledBackdrop channel={channel} />}
       header={!hot.empty && <NewsHead channel={channel} hot={hot} />}
       itemCount={rows.length}
-      itemBuilder={(i) => <Row key={rows[i]!.key} row={rows[i]!} hot={hot} />}
-      trailing={!articles.length && <ArticlesStatus hot={hot} />}
+      itemBuilder={(i) => (
+        <Row key={rows[i]!.key} row={rows[i]!} hot={hot} topPadding={i ? 13 : firstPadding} />
+      )}
+      trailing={!items.length && <ArticlesStatus hot={hot} />}
     />
   )
 })
@@ -44,7 +48,7 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
 const NewsHead = observer(function NewsHead({ channel, hot }: { channel: HomeChannel; hot: HotPage }) {
   const { configured, hasTicker } = hot.mixin
   return (
-    <>
+    <div className={css.head}>
       <NewsMasthead channel={channel} hot={hot} />
       {!hasTicker && (
         <div className={css.ticker}>
@@ -57,16 +61,16 @@ const NewsHead = observer(function NewsHead({ channel, hot }: { channel: HomeCha
           <HotServices hot={hot} />
         </>
       )}
-    </>
+    </div>
   )
 })
 
-function Row({ row, hot }: { row: HotRow; hot: HotPage }) {
+function Row({ row, hot, topPadding }: { row: HotRow; hot: HotPage; topPadding: number }) {
   if ('module' in row) return <HotModule hot={hot} entry={row.module} />
   if ('services' in row) return <HotServices hot={hot} />
   return (
     <div className={css.article}>
-      <HomeArticleEntry article={row.article} topPadding={13} />
+      <HomeArticleEntry article={row.article} topPadding={topPadding} />
     </div>
   )
 }

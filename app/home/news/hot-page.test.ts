@@ -1,27 +1,34 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { serveApi } from '../../../tests/server.ts'
+import { serveApi, type SeenRequest } from '../../../tests/server.ts'
 import { QvHttp } from '../../core/http.ts'
 import { QvToast } from '../../core/toast.ts'
 import { formatChannel } from '../channels/channel-map.ts'
 import { HotPage } from './hot-page.ts'
 
-const channel = formatChannel({ subId: 101, subSname: '热点', subSn: 'index' }, 0)
 const article = (miId: unknown) => ({ miId, miLtitle: `稿件${miId}` })
 const listOf = (list: unknown[], currPage = 1, totalPage = 1) => ({
   code: 200,
   page: { list, currPage, totalPage },
 })
 
+/** Each hot page is another channel's, since what a channel has shown stays known. */
+let channels = 100
+const hotPage = () => new HotPage(formatChannel({ subId: ++channels, subSname: '热点', subSn: 'index' }, 0))
+
 /** What the server answers to paths that hold the key; an empty list to all others. */
 let answers: Record<string, unknown>
+let seen: SeenRequest[]
 
 beforeEach(async () => {
   answers = {}
-  await serveApi(({ url }) => Object.entries(answers).find(([key]) => url.includes(key))?.[1] ?? listOf([]))
+  const api = await serveApi(
+    ({ url }) => Object.entries(answers).find(([key]) => url.includes(key))?.[1] ?? listOf([]),
+  )
+  seen = api.seen
   await QvHttp.init()
 })
 
-const ids = (hot: HotPage) => hot.articles.map(({ id }) => id).join(' ')
+const ids = ({ articles }: HotPage) => articles.items?.map(({ id }) => id).join(' ')
 
 test('blocks that refuse or never answer keep nothing else from showing or loading on', async () => {
   answers = {
@@ -35,18 +42,20 @@ test('blocks that refuse or never answer keep nothing else from showing or loadi
     ),
     'get_articles?wbId=1&limit=10&page=2': listOf([article(2), article(3)], 2, 2),
   }
-  const hot = new HotPage(channel)
+  const hot = hotPage()
   hot.start()
   await vi.waitFor(() => expect([hot.headlines.items, ids(hot)]).toEqual([[], '1 2']))
   expect(hot.loading).toBe(false)
+  // Browsers send six requests at a time: the articles must not queue behind blocks that hang.
+  expect(seen.slice(0, 6).some(({ url }) => url.includes('get_articles'))).toBe(true)
   expect(hot.head).toEqual({ hasHeadlines: false, headlineCount: 0, hasBanners: true })
   await vi.waitFor(() => expect(hot.flashes.items?.map(({ id }) => id)).toEqual(['9']))
-  expect([await hot.loadMore(), ids(hot)]).toEqual(['noMore', '1 2 3'])
+  expect([await hot.articles.loadMore(), ids(hot)]).toEqual(['noMore', '1 2 3'])
 })
 
 test('a failed first page can be tried again; a failed refresh keeps what shows', async () => {
   answers = { get_articles: { code: 500 }, app_index_toutiao: listOf([article(5)]) }
-  const hot = new HotPage(channel)
+  const hot = hotPage()
   await hot.refresh()
   expect([hot.failed, hot.empty, QvToast.current]).toEqual([true, false, undefined])
 
@@ -64,7 +73,7 @@ test('a failed first page can be tried again; a failed refresh keeps what shows'
 
 test('flash cards come from the first block that has some; only another block’s open as articles', async () => {
   const card = { fkId: 7, miLtitle: '雨林', miCover43: 'null', imageUrl: '', image: '/a.jpg' }
-  const hot = new HotPage(channel)
+  const hot = hotPage()
   const shown = async () => {
     await hot.flashCards.load(true)
     const { items = [] } = hot.flashCards

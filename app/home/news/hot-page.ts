@@ -1,16 +1,12 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { ArticleService } from '../../content/article-service.ts'
 import { mockHomeFlashCards } from '../../content/flash-cards.ts'
 import { AuthSession } from '../../core/auth-session.ts'
-import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
-import { QvToast } from '../../core/toast.ts'
 import { ServiceRecommendApps } from '../../services/recommended-apps.ts'
-import type { QvLoadResult } from '../../ui/refresh-list/refresh-controller.ts'
 import type { HomeNewsHeadExtent } from '../backdrop/news-backdrop.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
-import { HomeChannelArticleQuery, appendHomeChannelArticles } from '../feed/channel-article-query.ts'
-import type { HomeArticle } from '../feed/home-article.ts'
+import { ChannelArticles } from '../feed/channel-articles.ts'
 import { HotBlock } from './hot-block.ts'
 import { HomeHotFeed } from './hot-feed.ts'
 import { hotRows } from './hot-rows.ts'
@@ -39,30 +35,23 @@ export class HotPage implements Controller {
   /** The flash cards are articles of another block: they open as such, not in the reader. */
   flashCardsAreArticles = false
 
-  articles: HomeArticle[] = []
-  hasMore = true
-  /** The first page is on its way while no article shows. */
-  waiting = true
-  failed = false
+  readonly articles: ChannelArticles
   bannerIndex = 0
-  #channel: HomeChannel
   #started = false
-  #lastPage = 0
-  #renewing = false
-  #load = new Latest()
 
-  constructor(channel: HomeChannel) {
-    this.#channel = channel
-    makeAutoObservable(this, { articles: observableRef })
+  constructor({ catid, miSubIdRoute }: HomeChannel) {
+    this.articles = new ChannelArticles(catid, miSubIdRoute)
+    makeAutoObservable(this)
   }
 
   onInit() {
+    this.articles.onInit()
     AuthSession.addUidListener(this.userChanged)
   }
 
   onClose() {
     AuthSession.removeUidListener(this.userChanged)
-    this.#load.drop()
+    this.articles.onClose()
     for (const block of this.blocks) block.drop()
   }
 
@@ -71,9 +60,18 @@ export class HotPage implements Controller {
     return [headlines, banners, flashes, leaders, services, ads, editorPicks, flashCards, topics]
   }
 
+  /** The first page of articles is on its way. */
+  get waiting() {
+    return !this.articles.items && !this.articles.failure
+  }
+
+  get failed() {
+    return Boolean(this.articles.failure) && !this.articles.items?.length
+  }
+
   /** Nothing can be shown yet. */
   get loading() {
-    if (this.failed || this.articles.length) return false
+    if (this.failed || this.articles.items?.length) return false
     const head = [this.headlines, this.banners, this.flashes, this.leaders]
     if (head.some(({ items }) => items?.length)) return false
     return this.waiting || head.some(({ items }) => !items)
@@ -85,7 +83,7 @@ export class HotPage implements Controller {
     return (
       !waiting &&
       !failed &&
-      !articles.length &&
+      !articles.items?.length &&
       [headlines, banners, flashes, leaders].every(({ isEmpty }) => isEmpty)
     )
   }
@@ -95,7 +93,7 @@ export class HotPage implements Controller {
   }
 
   get rows() {
-    return hotRows(this.articles, this.mixin)
+    return hotRows(this.articles.items ?? [], this.mixin)
   }
 
   /** How far the backdrop has to reach. */
@@ -125,40 +123,11 @@ export class HotPage implements Controller {
 
   /** Ends with the articles; the blocks may take a little longer. What shows stays until its own news arrives. */
   async refresh(again = true) {
-    this.waiting = !this.articles.length
-    this.failed = false
+    // They come first: a browser asks a server for six things at once, and slow blocks would hold them up.
+    const articles = this.articles.load(true)
     const blocks = Promise.all(this.blocks.map((block) => block.load(again)))
-    await this.loadArticles(1)
+    await articles
     await Promise.race([blocks, new Promise((over) => setTimeout(over, patience))])
-  }
-
-  /** Nothing more is asked for while a new first page is on its way. */
-  loadMore = async (): Promise<QvLoadResult> => {
-    if (!this.#renewing && this.hasMore) return this.loadArticles(this.#lastPage + 1)
-    return this.hasMore ? 'success' : 'noMore'
-  }
-
-  private async loadArticles(page: number): Promise<QvLoadResult> {
-    const { catid, miSubIdRoute } = this.#channel
-    const refresh = page === 1
-    this.#renewing = refresh
-    try {
-      const found = await this.#load.run(
-        HomeChannelArticleQuery.fetch(page, catid, { miSubIdRoute, refresh }),
-      )
-      if (!found) return 'success'
-      this.articles = refresh ? found.items : appendHomeChannelArticles(this.articles, found.items)
-      this.hasMore = found.hasMore
-      this.#lastPage = page
-      this.waiting = this.failed = this.#renewing = false
-      return found.hasMore ? 'success' : 'noMore'
-    } catch (error) {
-      console.debug(`[HOME] 文章 失败 page=${page} ${error}`)
-      this.waiting = this.#renewing = false
-      this.failed = !this.articles.length
-      if (refresh && this.articles.length) QvToast.show('加载失败，请重试')
-      return 'failed'
-    }
   }
 
   /** Remembered services show at once. */
