@@ -96,7 +96,9 @@ const ArticlesStatus = observer(function ArticlesStatus({ hot }: { hot: HotPage 
       </div>
     ))
   }
-  if (!hot.failed) return <p className={css.status}>{text('暂无内容', 'Nothing here yet')}</p>
+  if (!hot.failed) {
+    return <p className={hot.empty ? css.alone : css.status}>{text('暂无内容', 'Nothing here yet')}</p>
+  }
   return (
     <div className={css.status} role="alert">
       {text('内容加载失败', "Couldn't load")}

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { Latest } from '../../core/latest.ts'
 
 /** One block of the hot page, which loads and fails by itself. */
-export class HotBlock<Item> {
+export class HotBlock<Item extends { id: string }> {
   /** Nothing before the first answer; a failure leaves what was there. */
   items?: Item[]
   #name: string
@@ -25,7 +25,9 @@ export class HotBlock<Item> {
   /** `again` wants news, not what is known already. */
   async load(again: boolean) {
     try {
-      this.items = (await this.#load.run(this.#ask(again))) ?? this.items
+      const found = await this.#load.run(this.#ask(again))
+      // Servers send an item twice now and then.
+      if (found) this.items = found.filter(({ id }, i) => found.findIndex((one) => one.id === id) === i)
     } catch (error) {
       console.debug(`[HOME] ${this.#name} 失败 ${error}`)
       this.items ??= this.#otherwise

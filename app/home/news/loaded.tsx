@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { HotBlock } from './hot-block.ts'
 import css from './loaded.module.css'
 
 interface Props<Item> {
-  block: HotBlock<Item>
+  block: { items?: Item[] }
   height: number
   children: (items: Item[]) => ReactNode
 }
