@@ -47,6 +47,7 @@ export const StartupAdService = {
       }
       const ads = StartupAdConfig.fromRemoteList(list)
       console.debug(`[AD] 返回 ${took()} 数量 ${list.length} 有效 ${ads.length}`)
+      for (const { name, imageUrl } of ads) console.debug(`[AD] 广告 ${name} ${imageUrl}`)
       return ads
     } catch (error) {
       console.debug(`[AD] 跳过 请求失败 ${error}`)
