@@ -38,7 +38,7 @@ test('an article without an id says so', () => {
 test.each([
   [
     'category',
-    { linkType: ' Category ', fkId: 5, otherLink: '{"subNm":"渔港","miSubIdRoute":"r","id":9}' },
+    { linkType: ' Category ', fkId: 'null', id: 5, otherLink: '{"subNm":"渔港","miSubIdRoute":"r","id":9}' },
     '/home-livelihood-column',
     { id: '5', name: '渔港', miSubIdRoute: 'r' },
   ],

@@ -1,14 +1,13 @@
 import { openArticleDetail } from '../article/open-article-detail.ts'
 import { firstText } from '../core/field-text.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { orStr } from '../core/number.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
 import { QvOpenApp, QvOpenWeixin } from '../services/open-app.ts'
 
 /** An item of any list or carousel, as the server sent it. */
 type Item = Record<string, unknown>
 
-const pick = (item: Item, ...keys: string[]) => orStr(keys.map((key) => item[key]))
+const pick = (item: Item, ...keys: string[]) => firstText(keys.map((key) => item[key]))
 const lower = (value: unknown) =>
   String(value ?? '')
     .trim()
@@ -65,7 +64,7 @@ export const QvClickCategory = {
     const link = asObject(item.externalLink)
     const type = lower(link.type)
     if (!type) return openChannelPage(item)
-    const value = pick(link, 'value').trim()
+    const value = pick(link, 'value')
     if (!value) return
     const title = pick(link, 'title') || pick(item, 'subNm', 'name', 'title', 'miLtitle')
     switch (type) {
@@ -104,7 +103,7 @@ function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' 
 }
 
 function openLive(liveSubjectId: string) {
-  if (liveSubjectId.trim()) void QvNavigator.push('/live-program', { liveSubjectId: liveSubjectId.trim() })
+  if (liveSubjectId) void QvNavigator.push('/live-program', { liveSubjectId })
 }
 
 /** A link that came as an object or as its JSON text. */
