@@ -77,6 +77,8 @@ test('a new user is shown around once', async () => {
   ])
   await vi.waitFor(() => expect(app.querySelector('[role=dialog]')).toBeNull())
   expect([HomeFeatureGuideStore.pending, HomeFeatureGuideStore.completed]).toEqual([false, true])
+  // The guide has scrolled the strip to another channel and back.
+  expect(app.querySelector('[role=tab][aria-selected=true]')!.getBoundingClientRect().x).toBeGreaterThan(0)
 })
 
 test('the English edition covers the tabs, and back uncovers the same one', async () => {

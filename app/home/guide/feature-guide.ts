@@ -1,7 +1,14 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Controller } from '../../core/registry.ts'
 import { HomeFeatureGuideStore } from './feature-guide-store.ts'
-import { arrangeFor, findTarget, isOnScreen, noTarget, reasonOfMissing } from './guide-targets.ts'
+import {
+  arrangeFor,
+  findTarget,
+  isOnScreen,
+  noTarget,
+  reasonOfMissing,
+  showSelectedTab,
+} from './guide-targets.ts'
 
 /** How long a step looks for what it points at. The services may still be loading. */
 const patience = [2000, 2000, 5000, 2000]
@@ -35,6 +42,7 @@ export class FeatureGuide implements Controller {
 
   onClose() {
     cancelAnimationFrame(this.#frame)
+    showSelectedTab()
   }
 
   get isLast() {

@@ -1,5 +1,7 @@
+import { Registry } from '../../core/registry.ts'
 import { QvSize } from '../../core/size.ts'
 import { QvCapsuleTabBar } from '../../ui/capsule-tab-bar.tsx'
+import { HomeTabController } from '../home-tab-controller.ts'
 import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'
 
 const { quickActions, channelTabs, services, serviceCard, bottomBar, isSelvoraTouch, rectOf } =
@@ -37,6 +39,12 @@ export function arrangeFor(step: number) {
   if (step === 1) channelTabs.current?.revealTab(isSelvoraTouch)
   if (step === 2) placeServiceCard()
   if (step === 3) placeServicesAboveBar()
+}
+
+/** The strip of channels as it was before the guide pointed at another one. */
+export function showSelectedTab() {
+  const selected = Registry.find(HomeTabController)?.selected
+  channelTabs.current?.revealTab((channel) => channel === selected)
 }
 
 /** The buttons of the guide stand below the card. */
