@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { text } from '../core/language.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { playClick } from '../phone/click-sound.ts'
 import { MyAccount } from '../me/my-account.tsx'
 import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from './home-tab.tsx'
@@ -24,6 +25,7 @@ export const mainTabs: MainTab[] = [
 /** What a tap on the bar does. */
 export async function switchMainTab(from: number, to: number) {
   if (from === to) return
+  playClick().catch(() => {})
   await mainTabs[from]?.leave?.()
   QvNavigator.mainTabIndex = to
 }
