@@ -10,7 +10,7 @@ export const englishSheet = (): ChannelSheet => ({
   below: 16 + halfCarousel(),
   view: (
     <div className={css.sheet}>
-      <HomeChannelImageSheet image={picture} solidTo="104px" />
+      <HomeChannelImageSheet image={picture} solidTo="100px" />
     </div>
   ),
 })

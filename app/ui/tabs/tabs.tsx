@@ -17,7 +17,6 @@ export interface QvTabsState {
   /** Brings it to the middle of the strip at once. */
   revealTab(wanted: Wanted): void
   /** Its label or icon. */
-  contentBoxFor(wanted: Wanted): HTMLElement | undefined
   contentRectFor(wanted: Wanted): DOMRect | undefined
   rectFor(wanted: Wanted): DOMRect | undefined
 }
@@ -70,7 +69,7 @@ export const QvTabs = observer(function QvTabs(props: Props) {
           <i ref={bar} className={css.bar} />
         </div>
       </div>
-      <button className={css.menu} aria-label={text('频道管理', 'Manage channels')} onClick={onMenuTap}>
+      <button className={css.menu} aria-label={text('栏目', 'Channels')} onClick={onMenuTap}>
         <svg viewBox="0 0 22 22" aria-hidden="true">
           <path d="M3.5 5.5h15M3.5 11h15M3.5 16.5h15" />
         </svg>
@@ -86,15 +85,13 @@ function configOf(tab: Tab): Record<string, unknown> | undefined {
 
 function geometry(strip: HTMLElement, tabs: readonly Tab[]): QvTabsState {
   const find = (wanted: Wanted) => tabAt(strip, tabs.findIndex(wanted))
-  const contentBoxFor = (wanted: Wanted) => {
-    const tab = find(wanted)
-    return tab && contentOf(tab)
-  }
   return {
     containsTab: (wanted) => tabs.some(wanted),
     revealTab: (wanted) => revealTab(strip, tabs.findIndex(wanted)),
-    contentBoxFor,
-    contentRectFor: (wanted) => contentBoxFor(wanted)?.getBoundingClientRect(),
+    contentRectFor: (wanted) => {
+      const tab = find(wanted)
+      return tab && contentOf(tab).getBoundingClientRect()
+    },
     rectFor: (wanted) => find(wanted)?.getBoundingClientRect(),
   }
 }
