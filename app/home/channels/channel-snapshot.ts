@@ -51,7 +51,7 @@ function decode(text: string | undefined, schema: 6 | 7): HomeChannelSnapshot | 
   const record = parse(text)
   const isLegacy = record?.schema === 6 && schema === 6
   const isCurrent = record?.schema === 7 && record.wbId === wbId
-  if (!record?.customized || !(isLegacy || isCurrent)) return undefined
+  if (record?.customized !== true || !(isLegacy || isCurrent)) return undefined
   const channels = (list: unknown) =>
     Array.isArray(list) ? (list.filter(isFields) as unknown as HomeChannel[]) : []
   const snapshot = { active: channels(record.active), removed: channels(record.removed) }
