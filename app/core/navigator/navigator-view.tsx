@@ -54,7 +54,8 @@ const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boo
           ref={barrier}
           className={css.barrier}
           style={{ background: layer.barrier.color }}
-          onClick={() => layer.barrier?.dismissible && QvNavigator.maybePop()}
+          // The second of two quick taps must not close what the first one opened.
+          onClick={() => layer.barrier?.dismissible && layer.arrived && QvNavigator.maybePop()}
         />
       )}
       <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
