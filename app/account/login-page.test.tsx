@@ -7,6 +7,7 @@ import { QvStorage } from '../core/storage.ts'
 import { QvToast } from '../core/toast.ts'
 import { QvToken } from '../core/token.ts'
 import { LoginPage } from './login-page.tsx'
+import { ResetPasswordPage } from './reset-password-page.tsx'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
 const field = (name: string) => page.getByPlaceholder(name).last()
@@ -22,6 +23,7 @@ beforeEach(async () => {
   await showApp([
     { name: '/', page: () => <p>root</p> },
     { name: '/login', page: LoginPage },
+    { name: '/reset-password', page: ResetPasswordPage },
   ])
   signedIn = QvNavigator.push('/login')
   await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
@@ -79,6 +81,20 @@ test('who leaves during the sign-in is not signed in', async () => {
   expect(await signedIn).toBe(false)
   await new Promise((done) => setTimeout(done, 300))
   expect(QvToken.getToken()).toBe('')
+})
+
+test('a forgotten password is that of the account that stands above', async () => {
+  await field('请输入手机号码').fill('13900000104')
+  await button('账号密码').click()
+  await field('请输入账号或手机号').fill('+86 139 0000 0105')
+  await button('忘记密码？').click()
+  await expect.element(field('请输入手机号码')).toHaveValue('13900000105')
+})
+
+test('the second of two quick taps doesn’t close the sheet that the first one opened', async () => {
+  await button('注册账号').dblClick()
+  await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
+  await expect.element(page.getByRole('dialog', { name: '注册账号' })).toBeVisible()
 })
 
 test('the keyboard covers neither the field nor the button', async () => {

@@ -43,7 +43,7 @@ const RegisterForm = observer(function RegisterForm({ phone }: { phone: string }
   )
   const submit = async () => {
     Keyboard.hide()
-    QvToast.show((await form.submit()) ?? '')
+    QvToast.show((await form.submit()) ?? '', { position: 'center' })
   }
   return (
     <>

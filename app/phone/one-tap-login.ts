@@ -49,7 +49,8 @@ const unsupported: Carrier = { behaviour: 'unsupported', operator: '', number: '
 
 async function carrier(): Promise<Carrier | undefined> {
   try {
-    return JSON.parse(await ask('GET', '/studio/carrier'))
+    const answer: Partial<Carrier> | null = JSON.parse(await ask('GET', '/studio/carrier'))
+    return answer?.behaviour ? { ...unsupported, ...answer } : unsupported
   } catch (error) {
     return error instanceof NetworkError ? undefined : unsupported
   }
