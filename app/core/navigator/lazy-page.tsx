@@ -28,20 +28,24 @@ export function lazyView<Name extends string, Props extends object>(
     const [failed, setFailed] = useState(false)
     const [, setLoaded] = useState(false)
 
-    const open = () =>
-      preload().then(
-        () => setLoaded(true),
-        () => setFailed(true),
-      )
+    const open = (otherwise: () => void) => preload().then(() => setLoaded(true), otherwise)
+    const giveUp = () => setFailed(true)
     const retry = () => {
       setFailed(false)
-      void open()
+      void open(() => startAnew().catch(giveUp))
     }
-    useEffect(() => void (View ?? open()), [])
+    useEffect(() => void (View ?? open(giveUp)), [])
 
     return View ? <View {...props} /> : <Waits failed={failed} retry={retry} />
   }
   return Object.assign(LazyView, { preload })
+}
+
+/** Code that is missing while the rest is served belongs to an older build: the new one brings its own. */
+async function startAnew() {
+  const { ok } = await fetch('/')
+  if (!ok) throw new Error('The app is not served')
+  location.reload()
 }
 
 function PageWaiting({ failed, retry }: Waiting) {
