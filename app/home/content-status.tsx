@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { text } from '../core/language.ts'
 import { CrossFade } from '../ui/cross-fade.tsx'
 import { QvLoadingMark, QvPageLoadingMark } from '../ui/page-loading.tsx'
 import css from './content-status.module.css'
+import { editionText } from './edition/home-edition.ts'
 
 export type HomeContentKind = 'loading' | 'networkFailed' | 'dataFailed'
 
@@ -42,15 +42,21 @@ const Failure = observer(function Failure(props: {
   return (
     <div className={css.failure} role="alert">
       {offline ? <Offline /> : <Unreadable />}
-      <p>{offline ? text('网络连接异常', 'Connection problem') : text('内容加载失败', "Couldn't load")}</p>
+      <p>
+        {offline
+          ? editionText('网络连接异常', 'Connection problem')
+          : editionText('内容加载失败', "Couldn't load")}
+      </p>
       <small>
-        {offline ? text('请检查网络后重试', 'Check your network') : text('请稍后重试', 'Try again later')}
+        {offline
+          ? editionText('请检查网络后重试', 'Check your network')
+          : editionText('请稍后重试', 'Try again later')}
       </small>
       <button disabled={!props.onRetry} onClick={props.onRetry}>
         <svg viewBox="0 0 14 14" aria-hidden="true">
           <path d="M11.6 5A5 5 0 1 0 12 7M11.9 1.9V5H8.8" />
         </svg>
-        {text('重试', 'Retry')}
+        {editionText('重试', 'Retry')}
       </button>
     </div>
   )

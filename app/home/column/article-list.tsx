@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { text } from '../../core/language.ts'
+import { editionText } from '../edition/home-edition.ts'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import type { ChannelArticles } from '../feed/channel-articles.ts'
 import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
@@ -30,7 +30,7 @@ export const ChannelArticleList = observer(function ChannelArticleList({ article
           <HomeArticleEntry article={items[i]!} />
         </div>
       )}
-      trailing={!items.length && <p className={css.empty}>{text('暂无内容', 'Nothing here yet')}</p>}
+      trailing={!items.length && <p className={css.empty}>{editionText('暂无内容', 'Nothing here yet')}</p>}
     />
   )
 })

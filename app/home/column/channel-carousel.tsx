@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../content/click.ts'
-import { text } from '../../core/language.ts'
+import { editionText } from '../edition/home-edition.ts'
 import { HomeBannerCarousel } from '../feed/home-banner-carousel.tsx'
 import type { ChannelBanners } from './channel-banners.ts'
 import css from './channel-carousel.module.css'
@@ -22,7 +22,7 @@ export const ChannelCarousel = observer(function ChannelCarousel({ banners }: { 
   if (!failure) return null
   return (
     <button className={css.retry} onClick={() => void banners.load()}>
-      {text('重试', 'Retry')}
+      {editionText('重试', 'Retry')}
     </button>
   )
 })

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useContext, useEffect } from 'react'
 import { fieldText } from '../../core/field-text.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
-import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap } from '../../core/navigator/route.ts'
 import { useController } from '../../core/registry.ts'
@@ -11,7 +10,7 @@ import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { englishWording } from '../edition/english-wording.ts'
-import { HomeEditionController } from '../edition/home-edition.ts'
+import { editionText, HomeEditionController } from '../edition/home-edition.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
 import { ChannelArticleList } from './article-list.tsx'
 import css from './column-page.module.css'
@@ -31,7 +30,7 @@ export const HomeColumnPage = observer(function HomeColumnPage() {
             <HomeChannelColumnBody id={id} route={route} />
           </ArticleWording>
         ) : (
-          <p className={css.status}>{text('暂无内容', 'Nothing here yet')}</p>
+          <p className={css.status}>{editionText('暂无内容', 'Nothing here yet')}</p>
         )}
       </section>
     </ImmersiveAnnotatedRegion>
@@ -57,7 +56,7 @@ const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: { i
     <div className={css.status}>
       {articles.failure ? (
         <button onClick={() => void articles.load(true)}>
-          {text('加载失败，点击重试', "Couldn't load. Tap to try again")}
+          {editionText('加载失败，点击重试', "Couldn't load. Tap to try again")}
         </button>
       ) : (
         <QvPageLoadingMark />

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { text } from '../../core/language.ts'
 import { StoredChoice } from '../../core/stored-choice.ts'
 
 export type HomeEdition = 'zh' | 'en'
@@ -28,3 +29,7 @@ class HomeEditions {
 }
 
 export const HomeEditionController = new HomeEditions()
+
+/** Picks a text of the home page's lists: the English edition reads in English, whatever the app's language. */
+export const editionText = (zh: string, en: string) =>
+  HomeEditionController.edition === 'en' ? en : text(zh, en)

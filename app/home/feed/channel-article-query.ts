@@ -1,4 +1,4 @@
-import { QvHttp, wbId } from '../../core/http.ts'
+import { QvHttp } from '../../core/http.ts'
 import { isFields } from '../channels/channel-map.ts'
 import { homeArticle, type HomeArticle } from './home-article.ts'
 
@@ -57,7 +57,7 @@ export const HomeChannelArticleQuery = {
 
     const whose = miSubIdRoute ? { miSubIdRoute } : { subId: channelId }
     const answer = await QvHttp.get('/vrk-web/tv_news/get_articles', {
-      data: { limit, page, noContent: 1, wbId, ...whose },
+      data: { limit, page, noContent: 1, ...whose },
     })
     const found = parseHomeChannelArticles(answer, limit)
     if (kept.epoch !== epoch) {

@@ -5,6 +5,7 @@ import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/toast.ts'
 import type { QvLoadResult } from '../../ui/refresh-list/refresh-controller.ts'
+import { editionText } from '../edition/home-edition.ts'
 import { appendHomeChannelArticles, HomeChannelArticleQuery } from './channel-article-query.ts'
 import type { HomeArticle } from './home-article.ts'
 import { homeArticlesWithEngagement } from './home-article-engagement.ts'
@@ -64,7 +65,7 @@ export class ChannelArticles implements Controller {
       console.debug(`[HOME] 文章失败 ${this.#id} ${error}`)
       this.#renewing = false
       this.failure = classifyRequestFailure(error) ?? 'data'
-      if (this.items) QvToast.show('加载失败，请重试')
+      if (this.items) QvToast.show(editionText('加载失败，请重试', "Couldn't load. Please try again"))
     }
   }
 

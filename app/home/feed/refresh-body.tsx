@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react'
-import { text } from '../../core/language.ts'
 import type { FooterBuilder } from '../../ui/refresh-list/refresh-footer.tsx'
 import type { HeaderBuilder } from '../../ui/refresh-list/refresh-header.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
+import { editionText } from '../edition/home-edition.ts'
 import css from './refresh-body.module.css'
 
 /** The list of a channel's page: it ends above the tab bar and loads well before its end. */
@@ -29,22 +29,30 @@ export const ChannelLoadingIndicator = () => (
 export const homeChannelRefreshHeader: HeaderBuilder = (state, height) => {
   if (state === 'idle' || height <= 0) return undefined
   if (state === 'refreshing' || state === 'done') return <ChannelLoadingIndicator />
-  return <span className={css.note}>{state === 'readyToRefresh' ? '释放刷新' : '下拉刷新'}</span>
+  return (
+    <span className={css.note}>
+      {state === 'readyToRefresh'
+        ? editionText('释放刷新', 'Release to refresh')
+        : editionText('下拉刷新', 'Pull to refresh')}
+    </span>
+  )
 }
 
 const feedTail: FooterBuilder = (status, act) => {
   if (status === 'idle') return undefined
   if (status === 'loading') {
     return (
-      <div className={css.loading} role="status" aria-label={text('加载中', 'Loading')}>
+      <div className={css.loading} role="status" aria-label={editionText('加载中', 'Loading')}>
         <ChannelLoadingIndicator />
       </div>
     )
   }
-  if (status === 'noMore') return <p className={css.end}>没有更多了</p>
+  if (status === 'noMore') return <p className={css.end}>{editionText('没有更多了', 'No more stories')}</p>
   return (
     <button className={css.more} onClick={act}>
-      {status === 'failed' ? '加载失败，点击重试' : '加载更多'}
+      {status === 'failed'
+        ? editionText('加载失败，点击重试', "Couldn't load. Tap to try again")
+        : editionText('加载更多', 'Load more')}
     </button>
   )
 }
