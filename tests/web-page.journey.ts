@@ -59,6 +59,11 @@ test('a site has its title and its own steps back, and costs the app none', asyn
   await shows('harbour')
   await systemBack(page)
   await isClosed()
+
+  await page.getByRole('button', { name: '不同意' }).click()
+  await page.waitForFunction(() => history.state.level === 0)
+  await page.goBack()
+  expect(page.url()).toBe('about:blank')
 })
 
 test('a site that fails can be tried again; one that refuses to be framed opens outside', async () => {

@@ -40,7 +40,9 @@ export function followSystemBack(onBack: () => void) {
 
   return () => {
     ended.abort()
-    if (top) history.go(-top)
+    // Steps of closed frames lie between the spares; `history.go` would count them.
+    const start = navigation.entries()[navigation.currentEntry!.index - history.state.level]
+    if (start) navigation.traverseTo(start.key)
   }
 }
 
