@@ -135,7 +135,6 @@ export class CategoryController implements Controller {
     try {
       const split = { active: this.mine, removed: this.more }
       await HomeChannelService.saveChannels(split.active, split.removed)
-      if (this.#closed) return false
       await Registry.find(HomeTabController)?.refreshChannels()
       this.assign(split)
       return true
@@ -160,14 +159,12 @@ export class CategoryController implements Controller {
     })
     if (!agreed || this.#closed) return
     this.resetting = true
-    this.loadFailed = false
     try {
-      const { snapshot, fromCache } = await HomeChannelService.resetToRemote()
-      if (this.#closed) return
+      const { snapshot } = await HomeChannelService.resetToRemote()
       this.assign(snapshot)
       this.editing = false
+      // The home page follows even when the user has left this one meanwhile.
       await Registry.find(HomeTabController)?.refreshChannels()
-      if (fromCache && this.isEmpty) this.loadFailed = true
     } catch {
       if (!this.#closed) QvToast.show(loadFailedText())
     } finally {
