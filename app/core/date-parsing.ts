@@ -4,6 +4,8 @@ const valid = (time: Date) => (Number.isNaN(time.getTime()) ? undefined : time)
 
 /** A date with an optional time; without a zone it is the device's own. */
 export function parseDateTime(text: string) {
+  // Browsers find a date in many a text that holds none.
+  if (!/^\d{4}-\d\d-\d\d/.test(text)) return undefined
   const isDate = /^\d{4}-\d\d-\d\d$/.test(text)
   return valid(new Date(isDate ? `${text}T00:00` : text.replace(' ', 'T')))
 }

@@ -33,6 +33,7 @@ test('every request carries the session, the device and the tenant', async () =>
     expect(headers).toMatchObject({
       token: 'abc',
       wbid: '1',
+      'content-type': 'application/json; charset=utf-8',
       deviceid: expect.stringMatching(/^[0-9a-f-]{36}$/),
     })
   }

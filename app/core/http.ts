@@ -106,6 +106,8 @@ async function send(call: Call) {
 /** Adds the session, the device and the tenant where the caller left them out. */
 export function fillMissingAuth(call: Call, deviceId: string) {
   const headers: Record<string, string> = { wbId: String(wbId), ...call.headers }
+  // A form's own type names its boundary.
+  if (!(call.body instanceof FormData)) headers['Content-Type'] = 'application/json; charset=utf-8'
   let url = call.path.replaceAll('{wbId}', String(wbId))
   // Whoever else is called learns neither the session nor the device.
   if (isApiAddress(call.path)) {
@@ -115,7 +117,6 @@ export function fillMissingAuth(call: Call, deviceId: string) {
   }
   if (!headers.token) delete headers.token
   if (call.method === 'GET') return { method: 'GET', url: withQuery(url, { wbId, ...call.query }), headers }
-  if (!(call.body instanceof FormData)) headers['Content-Type'] = 'application/json; charset=utf-8'
   return { method: call.method, url, headers, body: withTenant(call.body) }
 }
 

@@ -54,11 +54,11 @@ export const QvWebSocket = {
     await closeSocket()
     if (mine !== generation) return
     setStatus('connecting')
-    const headers: Record<string, string> = { wbId: String(wbId), deviceId: await DeviceIdService.getId() }
-    const token = QvToken.getToken()
-    if (token) headers.token = token
-    log(`connecting ${redacted(url)}`)
     try {
+      const headers: Record<string, string> = { wbId: String(wbId), deviceId: await DeviceIdService.getId() }
+      const token = QvToken.getToken()
+      if (token) headers.token = token
+      log(`connecting ${redacted(url)}`)
       const opened = await openSocket(url, headers)
       if (mine !== generation) return void opened.close()
       keep(opened, url)

@@ -48,20 +48,24 @@ const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boo
   useMotion(layer, barrier, 'fade')
   useFocus(content, !inert)
   return (
-    <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name}>
-      {layer.barrier && (
-        <div
-          ref={barrier}
-          className={css.barrier}
-          style={{ background: layer.barrier.color }}
-          // The second of two quick taps must not close what the first one opened.
-          onClick={() => layer.barrier?.dismissible && layer.arrived && QvNavigator.maybePop()}
-        />
-      )}
-      <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
-        <LayerContext value={layer}>{layer.view}</LayerContext>
+    <>
+      <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name}>
+        {layer.barrier && (
+          <div
+            ref={barrier}
+            className={css.barrier}
+            style={{ background: layer.barrier.color }}
+            // The second of two quick taps must not close what the first one opened.
+            onClick={() => layer.barrier?.dismissible && layer.arrived && QvNavigator.maybePop()}
+          />
+        )}
+        <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
+          <LayerContext value={layer}>{layer.view}</LayerContext>
+        </div>
       </div>
-    </div>
+      {/* The second of two quick taps must not reach what the first one uncovered. */}
+      {layer.leaving && <div className={css.shield} />}
+    </>
   )
 })
 
