@@ -3,7 +3,8 @@ import { engineRoad } from './media-engine/engine-road.ts'
 import { socketRoads } from './roads.ts'
 import { startGateway } from './server.ts'
 
-const { PORT = '8420', TIDEWELL_API: api = '', TIDEWELL_HOSTS = '' } = process.env
+const { TIDEWELL_API: api = '', TIDEWELL_HOSTS = '' } = process.env
+const wantedPort = Number(process.env.PORT || 8420)
 
 function giveUp(reason: string): never {
   console.error(reason)
@@ -12,12 +13,13 @@ function giveUp(reason: string): never {
 
 if (!/^https?:/.test(api) || !URL.canParse(api))
   giveUp('TIDEWELL_API must be the address of the API server, like http://127.0.0.1:8421.')
+if (!(wantedPort >= 0 && wantedPort < 65_536)) giveUp('PORT must be a number up to 65535.')
 
 socketRoads.push(engineRoad(new URL(api)))
 
 try {
   const { port } = await startGateway({
-    port: Number(PORT),
+    port: wantedPort,
     api,
     root: join(import.meta.dirname, '../dist/app'),
     fronts: TIDEWELL_HOSTS.split(/[\s,]+/).filter(Boolean),
@@ -27,6 +29,6 @@ try {
   process.on('disconnect', () => process.exit())
 } catch (error) {
   if (error instanceof Error && 'code' in error && error.code === 'EADDRINUSE')
-    giveUp(`Port ${PORT} is taken: set PORT to another one.`)
+    giveUp(`Port ${wantedPort} is taken: set PORT to another one.`)
   throw error
 }

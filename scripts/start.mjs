@@ -2,14 +2,17 @@ import { spawn } from 'node:child_process'
 import { buildApp, installPackages, installSystemPackages, node, root } from './install.mjs'
 
 const development = process.argv.includes('--dev')
-const port = process.env.PORT || '8420'
+
+// npm, when it is told to end, ends the shell between it and this program, but not this program.
+const parent = process.ppid
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.exit(), 500).unref()
 
 installPackages()
 installSystemPackages('libmpv2')
 if (!development) buildApp()
 
 const api = process.env.TIDEWELL_API || `http://127.0.0.1:${await run('studio/main.ts')}`
-await run('gateway/main.ts', { PORT: port, TIDEWELL_API: api }, development ? ['--dev'] : [])
+const port = await run('gateway/main.ts', { TIDEWELL_API: api }, development ? ['--dev'] : [])
 console.log(`Tidewell is at http://127.0.0.1:${port}`)
 
 /** Starts one of the programs and answers the port on which it listens; when it ends, all end. */
