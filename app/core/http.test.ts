@@ -93,11 +93,14 @@ test('only the session that is still stored can expire', async () => {
 })
 
 test('a suspended client refuses and works again after the next init', async () => {
-  await serveApi(({ url }) => (url.startsWith('/hangs') ? new Promise(() => {}) : { code: 200 }))
-  const running = QvHttp.get('/hangs').catch(classifyRequestFailure)
+  await serveApi(({ url }, response) => {
+    if (url.startsWith('/half')) response.writeHead(200).write('{')
+    return /hangs|half/.test(url) ? new Promise(() => {}) : { code: 200 }
+  })
+  const running = ['/hangs', '/half'].map((path) => QvHttp.get(path).catch(classifyRequestFailure))
   await new Promise((done) => setTimeout(done, 50))
   QvHttp.suspend()
-  expect(await running).toBe('network')
+  expect(await Promise.all(running)).toEqual(['network', 'network'])
   expect(await QvHttp.get('/x').catch(classifyRequestFailure)).toBe('network')
   await QvHttp.init()
   expect(await QvHttp.get('/x')).toEqual({ code: 200 })

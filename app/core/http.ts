@@ -84,7 +84,7 @@ export const QvHttp = {
 
 async function answerOf(call: Call): Promise<Envelope> {
   const answer = await send(call)
-  const body = await answer.text().catch((error: unknown) => fail(call, toHttpError(error)))
+  const body = await answer.text().catch((error: unknown) => fail(call, toHttpError(call, error)))
   return readEnvelope(body, call.showErrorMsg ? showPlainToast : undefined)
 }
 
@@ -95,8 +95,7 @@ async function send(call: Call) {
   const filled = fillMissingAuth(call, deviceId)
   const signal = AbortSignal.any([closed.signal, ...(call.cancelToken ? [call.cancelToken] : [])])
   const answer = await request({ ...filled, limits: call.limits, signal }).catch((error: unknown) =>
-    // Closing the client cuts the connection; only the caller cancels.
-    fail(call, closed.signal.aborted ? new HttpError('connection', { cause: error }) : toHttpError(error)),
+    fail(call, toHttpError(call, error)),
   )
   if (answer.status >= 200 && answer.status < 300) return answer
   if (answer.status === 401 && !suspended) SessionExpiry.refused(filled.headers.token)
@@ -138,8 +137,12 @@ function withTenant(body: Body = {}) {
   return JSON.stringify(isMap && !('wbId' in body) ? { ...body, wbId } : body)
 }
 
-const toHttpError = (error: unknown) =>
-  new HttpError(error instanceof NetworkError ? error.kind : 'unknown', { cause: error })
+function toHttpError({ cancelToken }: Call, error: unknown) {
+  const kind = error instanceof NetworkError ? error.kind : 'unknown'
+  // Closing the client cuts the connection; only the caller cancels.
+  const isCut = kind === 'cancelled' && !cancelToken?.aborted
+  return new HttpError(isCut ? 'connection' : kind, { cause: error })
+}
 
 function fail(call: Call, error: HttpError): never {
   if (call.showErrorMsg && error.kind !== 'cancelled' && error.status !== 401) showPlainToast(toastFor(error))
