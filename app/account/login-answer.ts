@@ -1,16 +1,13 @@
-type Fields = Record<string, unknown>
-
-const asObject = (value: unknown): Fields | undefined =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Fields) : undefined
+import { fieldsFrom } from '../core/fields.ts'
 
 export function tokenFromLogin(answer: unknown): string {
-  const token = asObject(asObject(answer)?.user)?.token
+  const token = fieldsFrom(fieldsFrom(answer).user).token
   return typeof token === 'string' ? token : ''
 }
 
 /** The id of the user who signed in; the empty text when the answer doesn't tell. */
 export function qaUserIdFromLogin(answer: unknown): string {
-  const user = asObject(asObject(answer)?.user) ?? {}
+  const user = fieldsFrom(fieldsFrom(answer).user)
   for (const value of [user.uid, user.userId, user.id]) {
     if (Number.isSafeInteger(value)) return String(value)
     const text = typeof value === 'string' ? value.trim() : ''
@@ -21,10 +18,10 @@ export function qaUserIdFromLogin(answer: unknown): string {
 
 /** Whether the sign-in made a new account. Servers tell it in several places and spellings. */
 export function isNewAccountFromLogin(answer: unknown): boolean {
-  const whole = asObject(answer)
-  for (const place of [whole, asObject(whole?.data), asObject(whole?.user)]) {
+  const whole = fieldsFrom(answer)
+  for (const place of [whole, fieldsFrom(whole.data), fieldsFrom(whole.user)]) {
     for (const key of ['isNewAccount', 'newAccount', 'isNew', 'isRegister']) {
-      const truth = asTruth(place?.[key])
+      const truth = asTruth(place[key])
       if (truth !== undefined) return truth
     }
   }

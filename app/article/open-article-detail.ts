@@ -1,4 +1,4 @@
-import { fieldText } from '../core/field-text.ts'
+import { fieldText } from '../core/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { isWebAddress } from '../core/server-link.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'

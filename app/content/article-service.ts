@@ -1,5 +1,6 @@
 import type { Envelope } from '../core/envelope.ts'
 import { HttpError } from '../core/failures.ts'
+import { isFields } from '../core/fields.ts'
 import { QvHttp } from '../core/http.ts'
 import { flashCardFromArticle, mockHomeFlashCards } from './flash-cards.ts'
 import type { HomeInlineBanner } from './inline-banner.ts'
@@ -14,14 +15,11 @@ export interface ArticleBlockPage {
   totalPage: number
 }
 
-const isRecord = (value: unknown): value is ArticleRecord =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 /** The one place that reads articles and blocks of articles from the server. */
 export const ArticleService = {
   async detail(id: string, cancelToken?: AbortSignal): Promise<ArticleRecord | undefined> {
     const { mmInfo } = await QvHttp.get(`/vrk-web/tv_news/article/${encodeURIComponent(id)}`, { cancelToken })
-    return isRecord(mmInfo) ? mmInfo : undefined
+    return isFields(mmInfo) ? mmInfo : undefined
   },
 
   async articleList(subId: number, page: number): Promise<ArticleRecord[]> {
@@ -56,16 +54,16 @@ const askForBlock = (pageNo: number, pageSize: number, code: string) =>
   QvHttp.get(`/vrk-web/tv_news/get_main_articles/${code}`, { data: { pageSize, pageNo, noContent: 1 } })
 
 function recordsOf({ page }: Envelope): ArticleRecord[] {
-  return isRecord(page) && Array.isArray(page.list) ? page.list.filter(isRecord) : []
+  return isFields(page) && Array.isArray(page.list) ? page.list.filter(isFields) : []
 }
 
 export function parseArticleBlockPage(answer: Envelope): ArticleBlockPage {
   const { page } = answer
-  if (!isRecord(page) || !Array.isArray(page.list)) throw new TypeError('稿件响应缺少 page.list')
+  if (!isFields(page) || !Array.isArray(page.list)) throw new TypeError('稿件响应缺少 page.list')
   const whole = (value: unknown) => (/^\d+$/.test(String(value)) ? Number(value) : 0)
   const counted = (page.currPage ?? undefined) !== undefined && (page.totalPage ?? undefined) !== undefined
   return {
-    items: page.list.filter(isRecord),
+    items: page.list.filter(isFields),
     currPage: counted ? whole(page.currPage) : 0,
     totalPage: counted ? whole(page.totalPage) : 0,
   }

@@ -1,5 +1,5 @@
 import { openArticleDetail } from '../article/open-article-detail.ts'
-import { firstText } from '../core/field-text.ts'
+import { fieldsFrom, firstText } from '../core/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
 import { QvOpenApp, QvOpenWeixin } from '../services/open-app.ts'
@@ -28,7 +28,7 @@ export const QvClickArticle = {
 /** Carousel, flash-card, headline and block items, which name the kind of their target. */
 export const QvClickBlock = {
   open(item: Item) {
-    const otherLink = asObject(item.otherLink)
+    const otherLink = fieldsFrom(item.otherLink)
     switch (lower(item.linkType)) {
       case '':
         return QvClickArticle.open(item)
@@ -61,7 +61,7 @@ const channelTaps = new RepeatGuard(800)
 /** Categories and child columns: their external link, or else their page. */
 export const QvClickCategory = {
   open(item: Item) {
-    const link = asObject(item.externalLink)
+    const link = fieldsFrom(item.externalLink)
     const type = lower(link.type)
     if (!type) return openChannelPage(item)
     const value = pick(link, 'value')
@@ -104,14 +104,4 @@ function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' 
 
 function openLive(liveSubjectId: string) {
   if (liveSubjectId) void QvNavigator.push('/live-program', { liveSubjectId })
-}
-
-/** A link that came as an object or as its JSON text. */
-function asObject(value: unknown): Item {
-  try {
-    const parsed: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return parsed && typeof parsed === 'object' && !Array.isArray(parsed) ? (parsed as Item) : {}
-  } catch {
-    return {}
-  }
 }

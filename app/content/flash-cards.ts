@@ -1,4 +1,4 @@
-import { fieldText, firstText } from '../core/field-text.ts'
+import { fieldNumber, fieldText, firstText } from '../core/fields.ts'
 import { firstMediaUrl } from '../core/media-address.ts'
 import { inlineBanner, type HomeInlineBanner } from './inline-banner.ts'
 
@@ -14,19 +14,13 @@ export function flashCardFromArticle(item: Record<string, unknown>): HomeInlineB
     image,
     title: firstText([item.miLtitle, item.title]),
     subtitle: firstText([item.miSummary, item.miStitle, item.subtitle, item.subTitle]),
-    order: orderOf(item.sortOrder ?? item.miOrder ?? item.order),
+    order: fieldNumber(item.sortOrder ?? item.miOrder ?? item.order) ?? 0,
     targetType: fieldText(item.targetType),
     targetUrl: firstText([item.targetUrl, item.linkUrl, item.articleWebUrl]),
     articleId: id,
     externalLink: fieldText(item.externalLink),
     raw: item,
   })
-}
-
-function orderOf(value: unknown) {
-  if (typeof value === 'number') return Math.trunc(value)
-  const text = fieldText(value)
-  return /^[+-]?\d+$/.test(text) ? Number(text) : 0
 }
 
 const titles = [

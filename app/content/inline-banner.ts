@@ -1,4 +1,4 @@
-import { fieldText } from '../core/field-text.ts'
+import { fieldText } from '../core/fields.ts'
 
 /** A small card or slide between the articles of a feed: an editor's pick, a flash card, a topic, an ad. */
 export interface HomeInlineBanner {

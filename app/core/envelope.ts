@@ -1,25 +1,17 @@
 import { ApiFailure } from './failures.ts'
+import { isFields, parseJson } from './fields.ts'
 
 /** An answer of the API server: `code`, a text, and the fields that its caller knows. */
 export type Envelope = Record<string, any>
 
 /** The answer when its code says success; else fails with the server's own words. */
 export function readEnvelope(body: string, showRefusal?: (text: string) => void): Envelope {
-  const envelope = parseObject(body)
-  if (!envelope) throw new ApiFailure('响应格式异常')
+  const envelope = parseJson(body)
+  if (!isFields(envelope)) throw new ApiFailure('响应格式异常')
   const { code = -1 } = envelope
   if (typeof code !== 'number') throw new TypeError(`code is not a number: ${typeof code}`)
   if ([200, 0].includes(Math.trunc(code))) return envelope
   const text = String(envelope.msg ?? envelope.message ?? '请求失败')
   showRefusal?.(text)
   throw new ApiFailure(text)
-}
-
-function parseObject(body: string): Envelope | undefined {
-  try {
-    const value: unknown = JSON.parse(body)
-    return value && typeof value === 'object' && !Array.isArray(value) ? value : undefined
-  } catch {
-    return undefined
-  }
 }

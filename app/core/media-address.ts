@@ -1,5 +1,5 @@
 import { apiOrigin } from '../phone/network.ts'
-import { fieldText } from './field-text.ts'
+import { fieldText } from './fields.ts'
 
 /** The full address of a picture or film that a server named; nothing for what is no address. */
 export function homeChannelMediaUrl(value: unknown): string | undefined {

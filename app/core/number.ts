@@ -6,8 +6,3 @@ export const QvNumber = {
     return `${(n / 10_000).toFixed(1)}万`
   },
 }
-
-/** The first value whose text form is not empty. */
-export function orStr(values: unknown[]) {
-  return values.map((value) => String(value ?? '')).find((text) => text !== '') ?? ''
-}

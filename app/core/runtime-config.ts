@@ -1,12 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { isFields, type Fields } from './fields.ts'
 import { QvHttp, wbId } from './http.ts'
 import { Listeners } from './listeners.ts'
 
-type Values = Record<string, unknown>
-
 /** The remote configuration, fetched once and read by key; each reader has its own default. */
 class RuntimeConfig {
-  values: Values = {}
+  values: Fields = {}
   /** True once the fetch has ended, whichever way. */
   loaded = false
   /** Why the last fetch brought nothing. */
@@ -67,15 +66,12 @@ export const AppClientConfig = new Listeners()
 const nameFields = ['key', 'name', 'k', 'configKey', 'code']
 const valueFields = ['value', 'val', 'configValue', 'v', 'content']
 
-const isObject = (value: unknown): value is Values =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 const trimmed = (value: unknown) => String(value ?? '').trim()
 
 /** The answer's `result` as a flat map, whether it came as one or as a list of named values. */
-export function appConfigResultMap(answer: unknown): Values {
-  const result = isObject(answer) ? answer.result : answer
-  const pairs = isObject(result)
+export function appConfigResultMap(answer: unknown): Fields {
+  const result = isFields(answer) ? answer.result : answer
+  const pairs = isFields(result)
     ? Object.entries(result)
     : Array.isArray(result)
       ? result.map(namedValue)
@@ -84,7 +80,7 @@ export function appConfigResultMap(answer: unknown): Values {
 }
 
 function namedValue(element: unknown): [string, unknown] {
-  if (!isObject(element)) return ['', undefined]
+  if (!isFields(element)) return ['', undefined]
   const name = nameFields.map((field) => trimmed(element[field])).find((text) => text) ?? ''
   const field = valueFields.find((field) => field in element)
   return [name, field && element[field]]

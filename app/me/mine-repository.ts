@@ -1,3 +1,4 @@
+import { isFields, parseJson } from '../core/fields.ts'
 import { QvHttp } from '../core/http.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/token.ts'
@@ -33,12 +34,8 @@ export const MineRepository = {
   },
 
   cachedUserInfo(): UserRecord | undefined {
-    try {
-      const user: unknown = JSON.parse(QvStorage.get(cacheKey, 'text') ?? '')
-      return isRecord(user) ? user : undefined
-    } catch {
-      return undefined
-    }
+    const user = parseJson(QvStorage.get(cacheKey, 'text'))
+    return isFields(user) ? user : undefined
   },
 
   /** One field of the cached user as trimmed text; nothing when it is empty. */
@@ -58,13 +55,10 @@ export const MineRepository = {
   },
 }
 
-const isRecord = (value: unknown): value is UserRecord =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 async function fetchUser(): Promise<UserRecord> {
   try {
     const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo')
-    return isRecord(user) ? user : unknownUser
+    return isFields(user) ? user : unknownUser
   } catch {
     return unknownUser
   }

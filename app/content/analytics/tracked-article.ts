@@ -1,5 +1,5 @@
 import { parseDateTime } from '../../core/date-parsing.ts'
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldText, firstText } from '../../core/fields.ts'
 
 type Raw = Record<string, unknown>
 

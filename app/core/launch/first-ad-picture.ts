@@ -1,5 +1,6 @@
 import { PictureCache } from '../../phone/picture-cache.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
+import { fieldsFrom } from '../fields.ts'
 import { isWebAddress } from '../server-link.ts'
 import { withLimit } from '../startup-step.ts'
 import { QvStorage } from '../storage.ts'
@@ -68,12 +69,8 @@ async function isFresh(address: string) {
 
 /** When each ad's picture was fetched. */
 function readSavedAt(): Record<string, number> {
-  try {
-    const times: unknown = JSON.parse(QvStorage.get(savedAtKey, 'text') ?? '{}')
-    return Object.fromEntries(Object.entries(times ?? {}).filter(([, time]) => Number.isInteger(time)))
-  } catch {
-    return {}
-  }
+  const times = Object.entries(fieldsFrom(QvStorage.get(savedAtKey, 'text')))
+  return Object.fromEntries(times.filter((entry): entry is [string, number] => Number.isInteger(entry[1])))
 }
 
 const noteSaved = (address: string) =>

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { isFields, type Fields } from '../fields.ts'
 import type { Motion } from './layer.ts'
 
 export interface Route {
@@ -13,12 +14,12 @@ export interface Route {
 }
 
 /** A route argument as a map; anything else counts as an empty one. */
-export function argumentMap(value: unknown): Record<string, unknown> {
-  return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {}
+export function argumentMap(value: unknown): Fields {
+  return isFields(value) ? value : {}
 }
 
 /** The text form of a map's value; the default when the key is absent. */
-export function argumentText(map: Record<string, unknown>, key: string, absent = '') {
+export function argumentText(map: Fields, key: string, absent = '') {
   const value = map[key]
   return value === undefined || value === null ? absent : String(value)
 }

@@ -1,8 +1,6 @@
-import { fieldText } from '../../core/field-text.ts'
+import { fieldsFrom, fieldText, isFields, type Fields } from '../../core/fields.ts'
 import { homeChannelMediaUrl } from '../../core/media-address.ts'
 import { homeChannelIsHot, homeChannelKeepsBackdrop, homeChannelLayout } from './channel-names.ts'
-
-type Fields = Record<string, unknown>
 
 export interface ChildChannel {
   id: string
@@ -38,9 +36,6 @@ export interface HomeChannel {
   config: ChannelConfig
 }
 
-export const isFields = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 export const homeChannelIdOk = (id: string) => /^[1-9]\d*$/.test(id)
 
 /** The id under which a block's article opens: that of the article it points to, if there is one. */
@@ -67,20 +62,11 @@ export function formatChannel(subject: Fields, index: number): HomeChannel {
     hot: homeChannelIsHot(catname, sn),
     children: homeChannelChildMaps(subject.children, catid),
     config: {
-      ...readPubMode(subject.pubMode),
+      ...fieldsFrom(subject.pubMode),
       layout: homeChannelLayout(catname),
       keepBackdrop: homeChannelKeepsBackdrop(catname),
       ...withAddresses({ icon: subject.subLogo, cover: subject.subCover, bigLogo: subject.subBigLogo }),
     },
-  }
-}
-
-function readPubMode(pubMode: unknown): Fields {
-  try {
-    const config: unknown = JSON.parse(String(pubMode))
-    return isFields(config) ? config : {}
-  } catch {
-    return {}
   }
 }
 

@@ -1,6 +1,7 @@
+import { fieldsFrom, isFields } from '../../core/fields.ts'
 import { wbId } from '../../core/http.ts'
 import { QvStorage } from '../../core/storage.ts'
-import { isFields, type HomeChannel } from './channel-map.ts'
+import type { HomeChannel } from './channel-map.ts'
 
 /** The tabs in their order, and the channels that the user hid. */
 export interface HomeChannelSnapshot {
@@ -48,23 +49,14 @@ export function readSnapshot(): HomeChannelSnapshot | undefined {
 const legacyIsOurs = () => (QvStorage.get(legacyTenantKey, 'integer') ?? wbId) === wbId
 
 function decode(text: string | undefined, schema: 6 | 7): HomeChannelSnapshot | undefined {
-  const record = parse(text)
-  const isLegacy = record?.schema === 6 && schema === 6
-  const isCurrent = record?.schema === 7 && record.wbId === wbId
-  if (record?.customized !== true || !(isLegacy || isCurrent)) return undefined
+  const record = fieldsFrom(text)
+  const isLegacy = record.schema === 6 && schema === 6
+  const isCurrent = record.schema === 7 && record.wbId === wbId
+  if (record.customized !== true || !(isLegacy || isCurrent)) return undefined
   const channels = (list: unknown) =>
     Array.isArray(list) ? (list.filter(isFields) as unknown as HomeChannel[]) : []
   const snapshot = { active: channels(record.active), removed: channels(record.removed) }
   return isLegacy && !snapshot.active.length ? undefined : snapshot
-}
-
-function parse(text = '') {
-  try {
-    const value: unknown = JSON.parse(text)
-    return isFields(value) ? value : undefined
-  } catch {
-    return undefined
-  }
 }
 
 export async function storeSnapshot({ active, removed }: HomeChannelSnapshot) {

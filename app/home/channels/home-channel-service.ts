@@ -1,7 +1,8 @@
 import { HttpError } from '../../core/failures.ts'
+import { isFields } from '../../core/fields.ts'
 import { QvHttp } from '../../core/http.ts'
 import { AppRuntimeConfig } from '../../core/runtime-config.ts'
-import { formatChannel, homeHotIndex, isFields, type HomeChannel } from './channel-map.ts'
+import { formatChannel, homeHotIndex, type HomeChannel } from './channel-map.ts'
 import {
   isFixedChannel,
   mergeHomeChannelCatalog,

@@ -1,7 +1,7 @@
 import { QvClickCategory } from '../../content/click.ts'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText, isFields } from '../../core/fields.ts'
 import { Picture } from '../../ui/picture.tsx'
-import { homeChannelIdOk, isFields, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
+import { homeChannelIdOk, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
 import css from './child-columns.module.css'
 
 /** The columns of a channel. An order of channels that an older version stored may hold anything. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, useEffect } from 'react'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText } from '../../core/fields.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap } from '../../core/navigator/route.ts'

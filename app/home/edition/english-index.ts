@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText } from '../../core/fields.ts'
 import type { Controller } from '../../core/registry.ts'
 import { homeChannelIdOk, type HomeChannel } from '../channels/channel-map.ts'
 import { ChannelBanners } from '../column/channel-banners.ts'

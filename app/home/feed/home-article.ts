@@ -1,4 +1,4 @@
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldText, firstText } from '../../core/fields.ts'
 import { firstMediaUrl } from '../../core/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 

@@ -1,6 +1,6 @@
 import type { ArticleRecord } from '../../content/article-service.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText } from '../../core/fields.ts'
 import { firstMediaUrl } from '../../core/media-address.ts'
 import { homeArticleBizId } from '../channels/channel-map.ts'
 

@@ -1,5 +1,5 @@
-import { fieldText } from '../../core/field-text.ts'
-import { orStr } from '../../core/number.ts'
+import { fieldText } from '../../core/fields.ts'
+import { argumentText } from '../../core/navigator/route.ts'
 import { homeVideoClip, type HomeVideoClip } from '../../shorts/home-video-clip.ts'
 
 /** The clips that the watch page was given with its arguments: one for each web address. */
@@ -7,14 +7,14 @@ export function homeWatchClipsFromPlayArgs(given: Record<string, unknown>): Home
   const addresses = (Array.isArray(given.playUrls) ? given.playUrls : [])
     .map(fieldText)
     .filter((address) => /^https?:\/\//.test(address))
-  const id = orStr([given.id]).trim()
-  const time = orStr([given.time])
+  const id = argumentText(given, 'id').trim()
+  const time = argumentText(given, 'time')
   return addresses.map((playUrl, place) =>
     homeVideoClip({
       id: (id || playUrl) + (addresses.length > 1 ? `#${place}` : ''),
-      title: orStr([given.title]),
-      cover: orStr([given.image]),
-      source: orStr([given.source]),
+      title: argumentText(given, 'title'),
+      cover: argumentText(given, 'image'),
+      source: argumentText(given, 'source'),
       timeText: time,
       dateText: time,
       playUrl,

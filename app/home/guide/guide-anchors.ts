@@ -1,6 +1,7 @@
 import { createRef, type RefObject } from 'react'
+import { isFields } from '../../core/fields.ts'
 import type { QvTabsState } from '../../ui/tabs/tabs.tsx'
-import { homeChannelConfigText, isFields, type ChannelConfig } from '../channels/channel-map.ts'
+import { homeChannelConfigText, type ChannelConfig } from '../channels/channel-map.ts'
 
 /** By these the feature guide finds what it points at. Each is the `ref` of one element at most. */
 export const HomeFeatureGuideAnchors = {

@@ -1,7 +1,7 @@
 import type { ArticleRecord } from '../../content/article-service.ts'
 import { inlineBanner, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldText, firstText } from '../../core/fields.ts'
 import { firstMediaUrl } from '../../core/media-address.ts'
 import { homeArticleBizId } from '../channels/channel-map.ts'
 

@@ -1,6 +1,5 @@
-import { fieldText } from '../../core/field-text.ts'
+import { fieldNumber, fieldText, isFields, parseJson } from '../../core/fields.ts'
 import { AppRuntimeConfig } from '../../core/runtime-config.ts'
-import { isFields } from '../channels/channel-map.ts'
 
 const types = ['kuaixun', 'ad', 'person', 'jingxuan', 'topic', 'hao', 'shanka'] as const
 
@@ -64,33 +63,19 @@ function asMapList(value: unknown): Record<string, unknown>[] | undefined {
     const inner = ['list', 'data', 'items', 'value', 'result'].map((key) => asMapList(value[key]))
     return inner.find((list) => list)
   }
-  return typeof value === 'string' ? asMapList(parsed(value)) : undefined
+  return typeof value === 'string' ? asMapList(parseJson(value)) : undefined
 }
 
 function entryOf(map: Record<string, unknown>, sourceIndex: number): HomeIndexMixinEntry | undefined {
   const type = types.find((known) => known === fieldText(map.type).toLowerCase())
   if (!type) return undefined
-  const data = typeof map.data === 'string' ? parsed(map.data) : map.data
+  const data = typeof map.data === 'string' ? parseJson(map.data) : map.data
   return {
     type,
     name: fieldText(map.name),
-    order: Math.max(0, wholeNumber(map.order) ?? sourceIndex),
+    order: Math.max(0, fieldNumber(map.order) ?? sourceIndex),
     show: !['false', '0', 'no'].includes(fieldText(map.show).toLowerCase()),
     data: isFields(data) ? data : undefined,
     sourceIndex,
-  }
-}
-
-function wholeNumber(value: unknown) {
-  if (typeof value === 'number') return Math.trunc(value)
-  const text = fieldText(value)
-  return /^[+-]?\d+$/.test(text) ? Number(text) : undefined
-}
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
   }
 }

@@ -1,5 +1,5 @@
 import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText } from '../../core/fields.ts'
 import { Latest } from '../../core/latest.ts'
 import { homeChannelMediaUrl } from '../../core/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'

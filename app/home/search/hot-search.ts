@@ -1,7 +1,6 @@
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText, isFields } from '../../core/fields.ts'
 import { QvHttp } from '../../core/http.ts'
 import { text } from '../../core/language.ts'
-import { isFields } from '../channels/channel-map.ts'
 
 export const HomeHotSearchRepository = {
   /** The words that are searched most, in the server's order. */

@@ -1,6 +1,6 @@
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldsFrom, fieldText, firstText } from '../../core/fields.ts'
 import { homeChannelMediaUrl } from '../../core/media-address.ts'
-import { homeChannelIdOk, isFields } from '../channels/channel-map.ts'
+import { homeChannelIdOk } from '../channels/channel-map.ts'
 
 export interface HomeTopicEntry {
   id: string
@@ -9,15 +9,8 @@ export interface HomeTopicEntry {
   intro: string
 }
 
-/** What a block's article tells of the subject it leads to: an object, or its JSON text. */
-export function homeTopicOtherLink(value: unknown): Record<string, unknown> {
-  try {
-    const link: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return isFields(link) ? link : {}
-  } catch {
-    return {}
-  }
-}
+/** What a block's article tells of the subject it leads to. */
+export const homeTopicOtherLink = fieldsFrom
 
 /** Nothing for an article that leads to no topic with a name. */
 export function homeTopicEntryFromArticle(article: Record<string, unknown>): HomeTopicEntry | undefined {

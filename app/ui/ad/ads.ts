@@ -1,5 +1,5 @@
 import { parseDateTime } from '../../core/date-parsing.ts'
-import { fieldText } from '../../core/field-text.ts'
+import { fieldText } from '../../core/fields.ts'
 import { QvHttp } from '../../core/http.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 

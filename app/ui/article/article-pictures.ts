@@ -1,4 +1,4 @@
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldText, firstText, isFields, parseJson } from '../../core/fields.ts'
 
 const covers = ['miCover43', 'miCover11', 'miCover169']
 const addresses = ['url', 'picUrl', 'picture', 'img', 'image', 'src', 'mmNewCover', 'miCover']
@@ -13,16 +13,10 @@ export function galleryPictures(item: Record<string, unknown>): string[] {
 function pictureUrls(value: unknown): string[] {
   if (Array.isArray(value)) return value.map(pictureUrl).filter(Boolean)
   const text = fieldText(value)
-  if (!text.startsWith('[')) return text.split(',').map(fieldText).filter(Boolean)
-  try {
-    return pictureUrls(JSON.parse(text))
-  } catch {
-    return []
-  }
+  if (text.startsWith('[')) return pictureUrls(parseJson(text))
+  return text.split(',').map(fieldText).filter(Boolean)
 }
 
 function pictureUrl(element: unknown) {
-  if (typeof element !== 'object' || element === null) return fieldText(element)
-  const map = element as Record<string, unknown>
-  return firstText(addresses.map((key) => map[key]))
+  return isFields(element) ? firstText(addresses.map((key) => element[key])) : fieldText(element)
 }

@@ -1,6 +1,6 @@
 import { parsePublishTime } from '../../core/date-parsing.ts'
 import { QvDate } from '../../core/date.ts'
-import { fieldText, firstText } from '../../core/field-text.ts'
+import { fieldNumber, fieldText, firstText } from '../../core/fields.ts'
 import { galleryPictures } from './article-pictures.ts'
 
 const types = {
@@ -43,7 +43,7 @@ export interface ArticleRow {
 /** Reads an article of any server list; what is missing or of the wrong kind stays empty. */
 export function articleRow(item: Record<string, unknown>): ArticleRow {
   const thumb = firstText([item.mmNewCover, item.miCover, item.miCover43])
-  const number = whole(item.miType)
+  const number = fieldNumber(item.miType)
   const imgs = number === 12 ? galleryPictures(item) : []
   const asCover = (number === 4 && thumb) || (number === 12 && !imgs.length)
   const datetime = publishText(item.pubDate)
@@ -59,7 +59,7 @@ export function articleRow(item: Record<string, unknown>): ArticleRow {
     isTop: isSet(item.isTop),
     time: QvDate.friendlyTime(datetime),
     datetime,
-    hits: whole(item.miViewCnt) + whole(item.baseViewCnt),
+    hits: (fieldNumber(item.miViewCnt) ?? 0) + (fieldNumber(item.baseViewCnt) ?? 0),
     origin: fieldText(item.miOrigin),
     externalLink: fieldText(item.externalLink),
     baseArticleId: fieldText(item.baseArticleId),
@@ -76,8 +76,3 @@ function publishText(value: unknown) {
 }
 
 const isSet = (value: unknown) => value === true || value === 1
-
-function whole(value: unknown) {
-  const number = typeof value === 'number' ? value : /^[+-]?\d+$/.test(fieldText(value)) ? Number(value) : 0
-  return Number.isFinite(number) ? Math.trunc(number) : 0
-}

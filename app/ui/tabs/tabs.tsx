@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
+import { isFields } from '../../core/fields.ts'
 import { text } from '../../core/language.ts'
 import { contentOf, revealTab, tabAt, useStripMotion } from './strip-motion.ts'
 import { TabContent } from './tab-content.tsx'
@@ -78,10 +79,7 @@ export const QvTabs = observer(function QvTabs(props: Props) {
   )
 })
 
-function configOf(tab: Tab): Record<string, unknown> | undefined {
-  const config = tab?.config
-  return config && typeof config === 'object' && !Array.isArray(config) ? config : undefined
-}
+const configOf = (tab: Tab) => (isFields(tab?.config) ? tab.config : undefined)
 
 function geometry(strip: HTMLElement, tabs: readonly Tab[]): QvTabsState {
   const find = (wanted: Wanted) => tabAt(strip, tabs.findIndex(wanted))

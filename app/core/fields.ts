@@ -1,0 +1,36 @@
+/** A record of a server: any field may be missing, or of another kind than expected. */
+export type Fields = Record<string, unknown>
+
+export const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** What a JSON text holds; nothing for a text that can't be read. */
+export function parseJson(text = ''): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** A record that came as an object or as its JSON text; an empty one for anything else. */
+export function fieldsFrom(value: unknown): Fields {
+  const fields = typeof value === 'string' ? parseJson(value) : value
+  return isFields(fields) ? fields : {}
+}
+
+/** The trimmed text of a value; empty for "null", for nothing and for what is no text. */
+export function fieldText(value: unknown) {
+  if (!['string', 'number', 'boolean'].includes(typeof value)) return ''
+  const text = String(value).trim()
+  return text.toLowerCase() === 'null' ? '' : text
+}
+
+/** The first of the values that has a text. */
+export const firstText = (values: unknown[]) => values.map(fieldText).find((text) => text) ?? ''
+
+/** The whole number that a value or its text is; nothing for anything else. */
+export function fieldNumber(value: unknown): number | undefined {
+  const isNumber = typeof value === 'number' || /^[+-]?\d+$/.test(fieldText(value))
+  return isNumber && Number.isFinite(Number(value)) ? Math.trunc(Number(value)) : undefined
+}
