@@ -12,6 +12,7 @@ import { AndroidRootBack } from './phone/android-root-back.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
+import { pause } from './phone/waiting.ts'
 import { prepare } from './preparation.ts'
 import { routes } from './routes.tsx'
 import { PermissionRationaleView } from './ui/permission-rationale-banner.tsx'
@@ -25,7 +26,7 @@ void warmUp('/assets/app/splash_welcome_full.png').then(() => LaunchTrace.mark('
 void SplashWelcomeImage.prepareCachedFile()
 
 const engine = MediaEngine.initialise().catch((error) => console.error(error))
-await new Promise((done) => setTimeout(done, 1000))
+await pause(1000)
 await engine
 LaunchTrace.mark('splash-hold-end')
 

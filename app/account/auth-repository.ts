@@ -1,6 +1,7 @@
 import { ApiFailure, HttpError } from '../core/failures.ts'
 import { QvHttp, wbId } from '../core/http.ts'
 import { QvToken } from '../core/token.ts'
+import { pause } from '../phone/waiting.ts'
 import { validPassword, validPhone, validSmsCode } from './account-rules.ts'
 import { isNewAccountFromLogin, qaUserIdFromLogin, tokenFromLogin } from './login-answer.ts'
 import { clearLocalSession, currentUid, rememberLoginUid } from './local-session.ts'
@@ -132,7 +133,7 @@ export const AuthRepository = {
 
   /** No server checks a captcha yet, so none passes. */
   async verifyCaptcha(): Promise<string | undefined> {
-    await new Promise((done) => setTimeout(done, 280))
+    await pause(280)
     return '安全验证未接入'
   },
 }

@@ -1,9 +1,9 @@
 import { QvStorage } from '../core/storage.ts'
 import { OneTapLogin, type CarrierReport } from '../phone/one-tap-login.ts'
+import { pause } from '../phone/waiting.ts'
 import { showAuthorizationPage } from './authorization-page.tsx'
 import { jverifyFailure, parseJverifyLogin, type JverifyAuthResult } from './jverify-result.ts'
 
-const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds))
 const log = (line: string) => console.debug(`[JVERIFY] ${line}`)
 
 let running: AbortController | undefined
@@ -52,7 +52,7 @@ async function request(abandoned: AbortSignal): Promise<JverifyAuthResult> {
 async function isReady(abandoned: AbortSignal) {
   for (let i = 0; i < 8 && !abandoned.aborted; i++) {
     if (await OneTapLogin.isReady()) return true
-    await wait(250)
+    await pause(250)
   }
   return false
 }
@@ -60,7 +60,7 @@ async function isReady(abandoned: AbortSignal) {
 async function awaitLoginToken(prepared: CarrierReport & { number: string }, abandoned: AbortSignal) {
   const page = showAuthorizationPage(prepared)
   abandoned.addEventListener('abort', page.close)
-  const report = await Promise.race([page.report, wait(120_000)])
+  const report = await Promise.race([page.report, pause(120_000)])
   page.close()
   if (!report) return jverifyFailure('timeout')
   log(`loginAuth code=${report.code} operator=${report.operator}`)

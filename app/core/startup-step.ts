@@ -1,13 +1,4 @@
-export class TookTooLong extends Error {}
-
-/** Settles like the work, or fails when the time is over; the work goes on by itself. */
-export function withLimit<T>(work: Promise<T>, limit: number): Promise<T> {
-  let timer: ReturnType<typeof setTimeout>
-  const over = new Promise<never>((_, fail) => {
-    timer = setTimeout(() => fail(new TookTooLong(`took longer than ${limit} ms`)), limit)
-  })
-  return Promise.race([work, over]).finally(() => clearTimeout(timer))
-}
+import { pause, withLimit } from '../phone/waiting.ts'
 
 /** Runs one step of the start-up. A step that fails or takes too long is told, and the start goes on. */
 export async function runStartupStep(label: string, operation: () => unknown, limit = 2000) {
@@ -17,8 +8,6 @@ export async function runStartupStep(label: string, operation: () => unknown, li
     console.error(`Startup step "${label}" failed: ${error}`, error)
   }
 }
-
-const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
 /** Tries three times to open the storage; the app also runs without it. */
 export async function initLocalStorage(open: () => Promise<boolean>) {

@@ -2,6 +2,7 @@ import { isFields, parseJson } from '../core/fields.ts'
 import { QvHttp } from '../core/http.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/token.ts'
+import { pause } from '../phone/waiting.ts'
 import { maskMinePhone } from './mask-phone.ts'
 import { accountFrom, unknownUser, type MineAccount, type UserRecord } from './mine-account.ts'
 
@@ -9,9 +10,6 @@ const cacheKey = 'mine_account_cache'
 
 /** A failure of the user centre; its message is meant for the user. */
 export class MineUnavailable extends Error {}
-
-/** What the phone says by itself comes after a moment too, like the server's answers. */
-const pause = () => new Promise((done) => setTimeout(done, 180))
 
 export const MineRepository = {
   get loggedIn() {
@@ -49,7 +47,8 @@ export const MineRepository = {
 
   /** The bound phone number, masked; empty when none is known. */
   async fetchAccountSecurity() {
-    await pause()
+    // What the phone says by itself comes after a moment too, like the server's answers.
+    await pause(180)
     if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
     return { maskedPhone: maskMinePhone(MineRepository.cachedUserField('umobileNo') ?? '') }
   },

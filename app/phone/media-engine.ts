@@ -1,6 +1,7 @@
 import { BrowserEnginePlayer } from './browser-engine-player.ts'
 import type { EnginePlayer } from './engine-player.ts'
 import { NativeEnginePlayer } from './native-engine-player.ts'
+import { withLimit } from './waiting.ts'
 
 export type { EnginePlayer } from './engine-player.ts'
 
@@ -15,17 +16,14 @@ const newNativePlayer = () =>
 
 async function findEngine() {
   const player = newNativePlayer()
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise((_, fail) => (timer = setTimeout(fail, patience, new Error('it takes too long'))))
   try {
-    await Promise.race([player.connect(), late])
+    await withLimit(player.connect(), patience)
     isNative = true
   } catch (error) {
     console.info(`The browser plays the radio, not the native engine: ${(error as Error).message}`)
   } finally {
     // The engine takes its room only while somebody listens.
     void player.dispose()
-    clearTimeout(timer)
   }
 }
 

@@ -1,4 +1,4 @@
-import { withLimit, TookTooLong } from '../startup-step.ts'
+import { TookTooLong, withLimit } from '../../phone/waiting.ts'
 
 export type ExitReason =
   | 'busy'

@@ -1,14 +1,12 @@
 import { PictureCache } from '../../phone/picture-cache.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
+import { pause, withLimit } from '../../phone/waiting.ts'
 import { fieldsFrom } from '../fields.ts'
 import { isWebAddress } from '../server-link.ts'
-import { withLimit } from '../startup-step.ts'
 import { QvStorage } from '../storage.ts'
 
 const savedAtKey = 'startup_ad_image_saved_at'
 const day = 86_400_000
-
-const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
 /**
  * The first ad's picture, decoded, if that succeeds while `timeLeft` says so; it answers what the picture

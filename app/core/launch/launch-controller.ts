@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { AndroidRootBack } from '../../phone/android-root-back.ts'
 import { AppLifecycle, type LifecycleState } from '../../phone/lifecycle.ts'
 import { warmUp } from '../../phone/picture-warm-up.ts'
+import { pause } from '../../phone/waiting.ts'
 import { LaunchTrace } from '../launch-trace.ts'
 import { Preparation } from '../preparation.ts'
 import { QvStorage } from '../storage.ts'
@@ -102,8 +103,8 @@ export class LaunchController {
     return Math.max(0, (this.#splashShownAt ?? -Infinity) + splashMinimum - performance.now())
   }
 
-  async awaitWelcomeMinimum() {
-    await new Promise((done) => setTimeout(done, this.#splashTimeLeft))
+  awaitWelcomeMinimum() {
+    return pause(this.#splashTimeLeft)
   }
 
   showAd() {

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { Files } from '../../phone/files.ts'
 import { request } from '../../phone/network.ts'
+import { pause } from '../../phone/waiting.ts'
 import { AppRuntimeConfig } from '../runtime-config.ts'
 import { isWebAddress } from '../server-link.ts'
 import { QvStorage } from '../storage.ts'
@@ -54,8 +55,7 @@ class WelcomeImage {
 export const SplashWelcomeImage = new WelcomeImage()
 
 async function pathOnceStorageOpens() {
-  for (let waited = 0; !QvStorage.isOpen && waited < 800; waited += 40)
-    await new Promise((done) => setTimeout(done, 40))
+  for (let waited = 0; !QvStorage.isOpen && waited < 800; waited += 40) await pause(40)
   return stored(pathKey)
 }
 

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { fieldText } from '../../core/fields.ts'
 import type { Controller } from '../../core/registry.ts'
+import { pause } from '../../phone/waiting.ts'
 import { homeChannelIdOk, type HomeChannel } from '../channels/channel-map.ts'
 import { ChannelBanners } from '../column/channel-banners.ts'
 import type { HomeContentKind } from '../content-status.tsx'
@@ -55,7 +56,7 @@ export class EnglishIndex implements Controller {
     this.#started = true
     const carousel = this.banners.items ? undefined : this.banners.load()
     const [first] = this.sections.map((section) => loadSection(section, false))
-    await Promise.race([Promise.all([carousel, first]), new Promise((over) => setTimeout(over, patience))])
+    await Promise.race([Promise.all([carousel, first]), pause(patience)])
     this.waited = true
   }
 

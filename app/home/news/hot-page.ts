@@ -3,6 +3,7 @@ import { ArticleService } from '../../content/article-service.ts'
 import { mockHomeFlashCards } from '../../content/flash-cards.ts'
 import { AuthSession } from '../../core/auth-session.ts'
 import type { Controller } from '../../core/registry.ts'
+import { pause } from '../../phone/waiting.ts'
 import { ServiceRecommendApps } from '../../services/recommended-apps.ts'
 import type { HomeNewsHeadExtent } from '../backdrop/news-backdrop.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
@@ -127,7 +128,7 @@ export class HotPage implements Controller {
     const articles = this.articles.load(true)
     const blocks = Promise.all(this.blocks.map((block) => block.load(again)))
     await articles
-    await Promise.race([blocks, new Promise((over) => setTimeout(over, patience))])
+    await Promise.race([blocks, pause(patience)])
   }
 
   /** Remembered services show at once. */

@@ -1,3 +1,4 @@
+import { pause } from '../../phone/waiting.ts'
 import type { HomeArticle } from '../feed/home-article.ts'
 import { HomeFeedMock } from './home-feed-mock.ts'
 
@@ -11,7 +12,7 @@ export const HomeFeedRepository = {
     channelId: string,
     refresh: boolean,
   ): Promise<{ items: HomeArticle[]; hasMore: boolean }> {
-    await new Promise((done) => setTimeout(done, 280))
+    await pause(280)
     const start = refresh ? 0 : (served.get(channelId) ?? 0)
     const all = HomeFeedMock.articlesOf(channelId)
     const end = Math.min(start + pageSize, all.length)

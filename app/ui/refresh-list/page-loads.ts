@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { Latest } from '../../core/latest.ts'
-import { outcome } from './patience.ts'
+import { outcome } from './load-outcome.ts'
 import type { QvLoadResult } from './refresh-controller.ts'
 
 export type QvRefreshFooterStatus = 'idle' | 'loading' | 'noMore' | 'failed' | 'manual'

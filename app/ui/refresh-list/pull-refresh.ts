@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
+import { pause } from '../../phone/waiting.ts'
 import type { PageLoads } from './page-loads.ts'
-import { outcome } from './patience.ts'
+import { outcome } from './load-outcome.ts'
 import type { QvLoadResult } from './refresh-controller.ts'
 
 export type QvRefreshHeaderState = 'idle' | 'pulling' | 'readyToRefresh' | 'refreshing' | 'done'
@@ -73,7 +74,7 @@ export class PullRefresh {
     const result = await this.#answer()
     if (result !== 'failed') {
       this.state = 'done'
-      await new Promise((over) => setTimeout(over, this.#options?.doneHoldDuration))
+      await pause(this.#options?.doneHoldDuration ?? 0)
     }
     await this.#slideTo(0)
     this.refreshing = false

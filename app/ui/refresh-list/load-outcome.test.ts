@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { outcome } from './patience.ts'
+import { outcome } from './load-outcome.ts'
 
 test('a load that never answers ends as a failure, so that the list can be used again', async () => {
   vi.useFakeTimers()
