@@ -8,7 +8,7 @@ import { LaunchTrace } from '../launch-trace.ts'
 import { ServerLink } from '../server-link.ts'
 import { QvStorage } from '../storage.ts'
 import { firstAdPicture } from './first-ad-picture.ts'
-import { StartupAdService, type StartupAd } from './startup-ad.ts'
+import { StartupAdService, type Ad } from './startup-ad.ts'
 import { StartupLaunchStore } from './startup-launch-store.ts'
 
 /** What the ad has to know of the launch that it is part of. */
@@ -27,7 +27,7 @@ const watchdog = 4000
 
 /** The ads between the splash and the home page. Whatever goes wrong with them, the launch goes on. */
 export class OpenScreenAd {
-  ads: StartupAd[] = []
+  ads: Ad[] = []
   adIndex = 0
   adCountdown = 3
   /** The first picture is on the screen. */
@@ -44,12 +44,12 @@ export class OpenScreenAd {
     makeAutoObservable(this)
   }
 
-  get currentAd(): StartupAd | undefined {
+  get currentAd(): Ad | undefined {
     return this.ads[this.adIndex]
   }
 
   get pictures() {
-    return this.ads.map(({ imageUrl }, i) => (i ? pictureAddress(imageUrl) : this.#firstPicture))
+    return this.ads.map(({ image }, i) => (i ? pictureAddress(image) : this.#firstPicture))
   }
 
   /** Ends with the ad on the screen or with the launch complete. */
@@ -70,7 +70,7 @@ export class OpenScreenAd {
     const [first] = ads
     if (!first) return '没有可展示广告'
     const pictureTime = this.#timeLeftFromNow()
-    const picture = await firstAdPicture(first.imageUrl, pictureTime)
+    const picture = await firstAdPicture(first.image, pictureTime)
     if (!picture || pictureTime() < 0) return '图片未在时限内显示'
     this.#firstPicture = picture
     this.ads = ads

@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import { StartupAdConfig } from './startup-ad.ts'
 
+test('a list that is none holds no ads', () => {
+  for (const list of [undefined, null, { adMediaUrl: '/a.png' }])
+    expect(StartupAdConfig.fromRemoteList(list)).toEqual([])
+})
+
 test('only the ads that run now and have a picture are read', () => {
   const now = new Date('2026-12-26T12:00:00')
   const names = (...rows: unknown[]) =>
@@ -14,6 +19,7 @@ test('only the ads that run now and have a picture are read', () => {
       ad('later', { adStartdate: '2026-12-27 00:00:00' }),
       ad('unreadable dates', { adStartdate: 'soon', adEnddate: 'never' }),
       ad('no picture', { adMediaUrl: '  ' }),
+      ad('still no picture', { adMediaUrl: 'null' }),
       'nonsense',
       null,
     ),

@@ -1,40 +1,40 @@
 import { parseDateTime } from '../date-parsing.ts'
+import { fieldText, isFields, type Fields } from '../fields.ts'
 import { QvHttp } from '../http.ts'
 
-export interface StartupAd {
-  imageUrl: string
+/** An ad of any of the server's groups. */
+export interface Ad {
+  name: string
+  image: string
   /** Empty for an ad that leads nowhere. */
   link: string
-  name: string
 }
-
-const trimmed = (value: unknown) => String(value ?? '').trim()
 
 export const StartupAdConfig = {
   /** The ads of a server's list that have a picture and run now. */
-  fromRemoteList(list: unknown[], now = new Date()): StartupAd[] {
-    return list
-      .filter((row): row is Record<string, unknown> => !!row && typeof row === 'object')
+  fromRemoteList(list: unknown, now = new Date()): Ad[] {
+    return (Array.isArray(list) ? list : [])
+      .filter(isFields)
       .filter((row) => isCurrent(row, now))
-      .map(({ adMediaUrl, adLink, adNm }) => ({
-        imageUrl: trimmed(adMediaUrl),
-        link: trimmed(adLink) === 'null' ? '' : trimmed(adLink),
-        name: trimmed(adNm),
+      .map(({ adNm, adMediaUrl, adLink }) => ({
+        name: fieldText(adNm),
+        image: fieldText(adMediaUrl),
+        link: fieldText(adLink),
       }))
-      .filter(({ imageUrl }) => imageUrl)
+      .filter(({ image }) => image)
   },
 }
 
 /** A date that can't be read is no bound. */
-function isCurrent({ adStartdate, adEnddate }: Record<string, unknown>, now: Date) {
-  const start = parseDateTime(trimmed(adStartdate))
-  const end = parseDateTime(trimmed(adEnddate))
+function isCurrent({ adStartdate, adEnddate }: Fields, now: Date) {
+  const start = parseDateTime(fieldText(adStartdate))
+  const end = parseDateTime(fieldText(adEnddate))
   return (!start || now >= start) && (!end || now <= end)
 }
 
 export const StartupAdService = {
   /** The ads for the start of the app; none when anything goes wrong. */
-  async fetchRemoteConfig(): Promise<StartupAd[]> {
+  async fetchRemoteConfig(): Promise<Ad[]> {
     const path = '/vrk-web/tv_news/getAds'
     const start = performance.now()
     const took = () => `耗时 ${Math.round(performance.now() - start)}ms`
@@ -47,7 +47,7 @@ export const StartupAdService = {
       }
       const ads = StartupAdConfig.fromRemoteList(list)
       console.debug(`[AD] 返回 ${took()} 数量 ${list.length} 有效 ${ads.length}`)
-      for (const { name, imageUrl } of ads) console.debug(`[AD] 广告 ${name} ${imageUrl}`)
+      for (const { name, image } of ads) console.debug(`[AD] 广告 ${name} ${image}`)
       return ads
     } catch (error) {
       console.debug(`[AD] 跳过 请求失败 ${error}`)

@@ -1,7 +1,7 @@
 import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
 import { inlineBanner, type HomeInlineBanner } from '../../content/inline-banner.ts'
-import { QvHttp } from '../../core/http.ts'
-import { StartupAdConfig } from '../../core/launch/startup-ad.ts'
+import { isWebAddress } from '../../core/server-link.ts'
+import { fetchAds } from '../../ui/ad/ads.ts'
 import { homeBannerFromArticle } from '../feed/home-banner.ts'
 import { homeTopicEntryFromArticle } from '../topics/topic-entry.ts'
 import { homeHeadlineFromArticle, homeInlinePickFromArticle } from './hot-records.ts'
@@ -25,13 +25,11 @@ export const HomeHotFeed = {
   },
 
   async carouselAds(): Promise<HomeInlineBanner[]> {
-    const { list } = await QvHttp.get('/vrk-web/tv_news/getAds', { data: { grpSn: 'index_carousel_ad' } })
-    return StartupAdConfig.fromRemoteList(Array.isArray(list) ? list : []).map(
-      ({ imageUrl, link, name }, order) => {
-        const target = /^https?:\/\//.test(link) ? { targetType: 'url', targetUrl: link } : {}
-        return inlineBanner({ id: imageUrl, image: imageUrl, title: name, order, ...target })
-      },
-    )
+    const ads = await fetchAds('index_carousel_ad')
+    return ads.map(({ name, image, link }, order) => {
+      const target = isWebAddress(link) ? { targetType: 'url', targetUrl: link } : {}
+      return inlineBanner({ id: image, image, title: name, order, ...target })
+    })
   },
 }
 

@@ -1,10 +1,11 @@
 import { useEffect, type CSSProperties } from 'react'
 import { text } from '../../core/language.ts'
+import type { Ad } from '../../core/launch/startup-ad.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
 import { Picture } from '../picture.tsx'
 import { QvPopup } from '../popup.tsx'
 import css from './ad-popup.module.css'
-import { openAd, type Ad } from './ads.ts'
+import { openAd } from './ads.ts'
 
 interface Props {
   ad: Ad

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type CSSProperties } from 'react'
+import type { Ad } from '../../core/launch/startup-ad.ts'
 import { QvSize } from '../../core/size.ts'
 import { QvSwiper } from '../swiper/swiper.tsx'
 import { AdPicture } from './ad-picture.tsx'
 import { AdPopup } from './ad-popup.tsx'
 import css from './ad.module.css'
-import { fetchAds, openAd, type Ad } from './ads.ts'
+import { fetchAds, openAd } from './ads.ts'
 
 export type QvAdDisplayMode = 'image' | 'swiper' | 'popup'
 
