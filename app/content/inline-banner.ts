@@ -1,4 +1,5 @@
 import { fieldText } from '../core/fields.ts'
+import { isWebAddress } from '../core/server-link.ts'
 
 /** A small card or slide between the articles of a feed: an editor's pick, a flash card, a topic, an ad. */
 export interface HomeInlineBanner {
@@ -39,10 +40,8 @@ export const inlineBanner = (
 
 export const inlineArticleId = ({ articleId }: HomeInlineBanner) => fieldText(articleId)
 
-const isWeb = (address: string) => /^https?:\/\//.test(address)
-
 /** The web address that a banner opens, or nothing. */
 export function homeInlineBannerLink({ targetType, targetUrl, externalLink = '' }: HomeInlineBanner) {
-  if (targetUrl && (targetType === 'url' || isWeb(targetUrl))) return targetUrl
-  return isWeb(externalLink) ? externalLink : ''
+  if (targetUrl && (targetType === 'url' || isWebAddress(targetUrl))) return targetUrl
+  return isWebAddress(externalLink) ? externalLink : ''
 }

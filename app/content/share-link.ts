@@ -1,3 +1,5 @@
+import { isWebAddress } from '../core/server-link.ts'
+
 const neverPublic = /(^|\.)(localhost|local|example|example\.com)$/
 const secrets = ['token', 'access_token', 'auth', 'authorization', 'session', 'sid']
 const media = /\.(m3u8|mp4|flv|mpd|ts)$/i
@@ -5,7 +7,7 @@ const media = /\.(m3u8|mp4|flv|mpd|ts)$/i
 /** The link as it may leave the app; nothing for one that only works here or that carries a session. */
 export function publicShareUrl(link?: string): string | undefined {
   const trimmed = link?.trim() ?? ''
-  if (!/^https?:\/\//i.test(trimmed) || !URL.canParse(trimmed)) return undefined
+  if (!isWebAddress(trimmed) || !URL.canParse(trimmed)) return undefined
   const { hostname, searchParams, pathname } = new URL(trimmed)
   const isSecret = [...searchParams.keys()].some((name) => secrets.includes(name.toLowerCase()))
   const isHere = neverPublic.test(hostname) || hostname === '127.0.0.1'

@@ -1,5 +1,6 @@
 import { QvClickCategory } from '../../content/click.ts'
 import { fieldText, isFields } from '../../core/fields.ts'
+import { isWebAddress } from '../../core/server-link.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { homeChannelIdOk, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
 import css from './child-columns.module.css'
@@ -20,9 +21,7 @@ export function ChildColumns({ columns }: { columns: ChildChannel[] }) {
       <div className={columns.length > 4 ? css.scrolling : css.even}>
         {columns.map((column, place) => (
           <button key={place} className={css.entry} onClick={() => QvClickCategory.open({ ...column })}>
-            <span className={css.icon}>
-              {/^https?:/.test(column.logo) && <Picture source={column.logo} />}
-            </span>
+            <span className={css.icon}>{isWebAddress(column.logo) && <Picture source={column.logo} />}</span>
             <span className={css.name}>{column.name}</span>
           </button>
         ))}

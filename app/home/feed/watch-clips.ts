@@ -1,12 +1,11 @@
 import { fieldText } from '../../core/fields.ts'
 import { argumentText } from '../../core/navigator/route.ts'
+import { isWebAddress } from '../../core/server-link.ts'
 import { homeVideoClip, type HomeVideoClip } from '../../shorts/home-video-clip.ts'
 
 /** The clips that the watch page was given with its arguments: one for each web address. */
 export function homeWatchClipsFromPlayArgs(given: Record<string, unknown>): HomeVideoClip[] {
-  const addresses = (Array.isArray(given.playUrls) ? given.playUrls : [])
-    .map(fieldText)
-    .filter((address) => /^https?:\/\//.test(address))
+  const addresses = (Array.isArray(given.playUrls) ? given.playUrls : []).map(fieldText).filter(isWebAddress)
   const id = argumentText(given, 'id').trim()
   const time = argumentText(given, 'time')
   return addresses.map((playUrl, place) =>
