@@ -71,7 +71,7 @@ export const HomePage = observer(function HomePage() {
             ref={HomeFeatureGuideAnchors.bottomBar}
             selectedIndex={selected}
             labels={mainTabs.map(({ label }) => label())}
-            onTap={(index) => void switchMainTab(selected, index)}
+            onTap={(index) => switchMainTab(selected, index)}
           />
         </div>
       )}

@@ -9,8 +9,6 @@ import { HomeTab } from './home-tab.tsx'
 interface MainTab {
   label: () => string
   Page: ComponentType
-  /** Ends what only this tab may do, before another one shows. */
-  leave?: () => unknown
 }
 
 /** The tabs of the main screen, in the order of the bar. */
@@ -23,9 +21,8 @@ export const mainTabs: MainTab[] = [
 ]
 
 /** What a tap on the bar does. */
-export async function switchMainTab(from: number, to: number) {
+export function switchMainTab(from: number, to: number) {
   if (from === to) return
   playClick().catch(() => {})
-  await mainTabs[from]?.leave?.()
   QvNavigator.mainTabIndex = to
 }

@@ -35,7 +35,6 @@ export const EnglishHeader = observer(function EnglishHeader({ channels }: { cha
           tabs={channels.names}
           labelOf={(name: string) => name}
           controller={channels.tabsController}
-          onChanged={() => {}}
           onMenuTap={() => void Registry.ensure(HomeTabController).openCategoryManager()}
         />
       </div>

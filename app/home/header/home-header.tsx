@@ -51,7 +51,6 @@ export const HomeHeader = observer(function HomeHeader() {
             tabs={home.channels}
             labelOf={(channel: HomeChannel) => homeChannelLabel(homeChannelDisplayName(channel))}
             controller={home.tabsController}
-            onChanged={() => {}}
             onMenuTap={() => void home.openCategoryManager()}
           />
         )}

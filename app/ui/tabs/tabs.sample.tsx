@@ -48,7 +48,6 @@ const Pager = observer(function Pager({ list, height = 420 }: { list: Channel[];
           tabs={list}
           labelOf={nameOf}
           controller={controller}
-          onChanged={() => {}}
           onMenuTap={() => view.current?.animateToIndex(list.length - 1)}
         />
       </div>

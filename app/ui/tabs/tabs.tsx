@@ -28,7 +28,7 @@ interface Props {
   labelOf: (tab: Tab) => string
   controller: QvTabsController
   /** Told of each tab that becomes selected, and of each tap. */
-  onChanged: (index: number, config?: Record<string, unknown>) => void
+  onChanged?: (index: number, config?: Record<string, unknown>) => void
   onMenuTap: () => void
   ref?: Ref<QvTabsState>
 }
@@ -39,14 +39,14 @@ export const QvTabs = observer(function QvTabs(props: Props) {
   const strip = useRef<HTMLDivElement>(null)
   const bar = useRef<HTMLElement>(null)
   const selected = controller.within(tabs.length)
-  const report = useEffectEvent((index: number) => props.onChanged(index, configOf(tabs[index])))
+  const report = useEffectEvent((index: number) => props.onChanged?.(index, configOf(tabs[index])))
   useEffect(() => reaction(() => controller.within(tabs.length), report), [controller, tabs.length])
   useStripMotion(strip, bar, controller, tabs)
   useImperativeHandle(props.ref, () => geometry(strip.current!, tabs), [tabs])
 
   const tap = (index: number) => {
     controller.select(index)
-    props.onChanged(index, configOf(tabs[index]))
+    props.onChanged?.(index, configOf(tabs[index]))
   }
   return (
     <div className={css.tabs}>
