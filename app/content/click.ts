@@ -98,7 +98,7 @@ function openChannelPage(item: Item) {
   void QvNavigator.push('/home-livelihood-column', { ...item, ...Object.fromEntries(known) }, { again: true })
 }
 
-function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' | 'desc', string>) {
+export function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' | 'desc', string>) {
   if (id) void QvNavigator.push('/home-topic-detail', { subId: id, id, title, cover, image: cover, desc })
 }
 
