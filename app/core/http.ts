@@ -3,6 +3,7 @@ import { isApiAddress, NetworkError, request, type NetworkRequest } from '../pho
 import { DeviceIdService } from './device-id.ts'
 import { readEnvelope, type Envelope } from './envelope.ts'
 import { HttpError } from './failures.ts'
+import type { Fields } from './fields.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { showPlainToast } from './toast.ts'
 import { QvToken } from './token.ts'
@@ -10,7 +11,6 @@ import { QvToken } from './token.ts'
 /** The one tenant of this app. */
 export const wbId = 1
 
-type Fields = Record<string, unknown>
 type Body = Fields | unknown[] | string | FormData
 
 interface Call {

@@ -14,7 +14,7 @@ const isKind: { [K in keyof Kinds]: (value: unknown) => boolean } = {
   texts: (value) => Array.isArray(value) && value.every((item) => typeof item === 'string'),
 }
 
-const notOpened = 'QvStorage 未初始化'
+export const storageNotOpened = 'QvStorage 未初始化'
 let store: Preferences | undefined
 let lastError: string | undefined
 
@@ -42,7 +42,7 @@ export const QvStorage = {
       lastError = String(error)
       return false
     }
-    if (!store) lastError = notOpened
+    if (!store) lastError = storageNotOpened
     return store !== undefined
   },
 
@@ -65,5 +65,3 @@ export const QvStorage = {
     return store !== undefined
   },
 }
-
-export const storageNotOpened = notOpened

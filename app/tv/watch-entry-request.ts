@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
+import { RepeatGuard } from '../core/repeat-guard.ts'
 
 const watchTab = 1
-const between = 450
 
 /** What any page wants the Watch tab to show; it stays until the television or the radio takes it. */
 class WatchEntry {
@@ -12,7 +12,7 @@ class WatchEntry {
   pendingTvChannelId?: string = undefined
   /** The same for the radio. At most one of the two is pending. */
   pendingRadioStationId?: string = undefined
-  #lastHomeTap = -Infinity
+  #homeTaps = new RepeatGuard(450)
 
   constructor() {
     makeAutoObservable(this)
@@ -30,9 +30,7 @@ class WatchEntry {
 
   /** The home page's button, which quick taps press only once. */
   openWatchTvFromHome() {
-    const now = performance.now()
-    if (now - this.#lastHomeTap < between) return
-    this.#lastHomeTap = now
+    if (this.#homeTaps.isRepeat('tv')) return
     this.openWatchTv()
     this.showWatchTab()
   }

@@ -5,7 +5,7 @@ const pendingKey = 'home_feature_guide_pending'
 const completedKey = 'home_feature_guide_completed'
 
 /** Whether a new user still has to be shown around the home page. */
-class FeatureGuide {
+class FeatureGuideStore {
   /** Counts the changes, since the storage can't be observed. */
   revision = 0
   #yielded = false
@@ -51,4 +51,4 @@ class FeatureGuide {
   }
 }
 
-export const HomeFeatureGuideStore = new FeatureGuide()
+export const HomeFeatureGuideStore = new FeatureGuideStore()
