@@ -98,22 +98,25 @@ export const routes: Route[] = [
   { name: '/selvora-hao-apply', account: true, page: plainPage('申请入驻', 'Apply') },
   {
     name: '/login',
-    page: lazyPage(() => import('./account/login-page.tsx'), 'LoginPage'),
+    page: lazyPage(() => import('./account/sign-in/login-page.tsx'), 'LoginPage'),
     motion: 'up',
   },
   {
     name: '/reset-password',
-    page: lazyPage(() => import('./account/reset-password-page.tsx'), 'ResetPasswordPage'),
+    page: lazyPage(() => import('./account/new-password/reset-password-page.tsx'), 'ResetPasswordPage'),
   },
   {
     name: '/delete-account',
     account: true,
-    page: lazyPage(() => import('./account/delete-account-risk-page.tsx'), 'DeleteAccountRiskPage'),
+    page: lazyPage(() => import('./account/security/delete-account-risk-page.tsx'), 'DeleteAccountRiskPage'),
   },
   {
     name: '/delete-account-verify',
     account: true,
-    page: lazyPage(() => import('./account/delete-account-verify-page.tsx'), 'DeleteAccountVerifyPage'),
+    page: lazyPage(
+      () => import('./account/security/delete-account-verify-page.tsx'),
+      'DeleteAccountVerifyPage',
+    ),
   },
   { name: '/mine-settings', page: plainPage('设置', 'Settings') },
   { name: '/mine-message-notice', page: plainPage('消息通知', 'Notifications') },
@@ -121,7 +124,7 @@ export const routes: Route[] = [
   {
     name: '/mine-account-security',
     account: true,
-    page: lazyPage(() => import('./account/account-security-page.tsx'), 'MineAccountSecurityPage'),
+    page: lazyPage(() => import('./account/security/account-security-page.tsx'), 'MineAccountSecurityPage'),
   },
   { name: '/mine-about', page: plainPage('关于我们', 'About') },
   { name: '/mine-feedback', account: true, page: plainPage('意见反馈', 'Feedback') },

@@ -3,8 +3,8 @@ import { QvHttp, wbId } from '../core/http.ts'
 import { QvToken } from '../core/token.ts'
 import { pause } from '../phone/waiting.ts'
 import { validPassword, validPhone, validSmsCode } from './account-rules.ts'
-import { isNewAccountFromLogin, qaUserIdFromLogin, tokenFromLogin } from './login-answer.ts'
 import { clearLocalSession, currentUid, rememberLoginUid } from './local-session.ts'
+import { isNewAccountFromLogin, qaUserIdFromLogin, tokenFromLogin } from './login-answer.ts'
 
 export interface AuthLoginResult {
   /** What the user is told; none when signed in. */

@@ -1,7 +1,7 @@
 import { fieldText } from '../core/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { isWebAddress } from '../core/server-link.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
+import { isWebAddress } from '../core/server-link.ts'
 import { QvToast } from '../core/toast.ts'
 
 interface ArticleTarget {

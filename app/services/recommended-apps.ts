@@ -1,5 +1,5 @@
-import { QvHttp } from '../core/http.ts'
 import { fieldText } from '../core/fields.ts'
+import { QvHttp } from '../core/http.ts'
 import { Latest } from '../core/latest.ts'
 import { homeChannelMediaUrl } from '../core/media-address.ts'
 
