@@ -7,3 +7,9 @@ export const validPassword = (text: string) =>
   [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].every((kind) => kind.test(text))
 
 export const validSmsCode = (text: string) => /^\d{6}$/.test(text)
+
+/** What the forms say when a rule is broken. */
+export const wrongPhone = '请输入正确的手机号'
+export const wrongPassword = '密码须含大小写字母、数字和特殊字符，长度6到20位'
+export const passwordsDiffer = '两次输入的密码不一致'
+export const consentMissing = '请先阅读并同意用户协议和隐私政策'

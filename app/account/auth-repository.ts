@@ -2,7 +2,7 @@ import { ApiFailure, HttpError } from '../core/failures.ts'
 import { QvHttp, wbId } from '../core/http.ts'
 import { QvToken } from '../core/token.ts'
 import { pause } from '../phone/waiting.ts'
-import { validPassword, validPhone, validSmsCode } from './account-rules.ts'
+import { consentMissing, validPassword, validPhone, wrongPassword, wrongPhone } from './account-rules.ts'
 import { clearLocalSession, currentUid, rememberLoginUid } from './local-session.ts'
 import { isNewAccountFromLogin, qaUserIdFromLogin, tokenFromLogin } from './login-answer.ts'
 
@@ -23,19 +23,11 @@ export interface AuthCodeResult {
 type Cancel = { cancelToken?: AbortSignal }
 type PhoneAndCode = { phone: string; code: string }
 
-const wrongPhone = '请输入正确的手机号'
-const wrongPassword = '密码须含大小写字母、数字和特殊字符，长度6到20位'
-const consentMissing = '请先阅读并同意用户协议和隐私政策'
 const loginFailed = '登录失败，请重试'
 
 /** The account endpoints and the session on this phone. Nothing here fails: failures come as texts. */
 export const AuthRepository = {
   currentCaptcha: undefined as string | undefined,
-
-  validPhone,
-  validPassword,
-  validSmsCode,
-  rememberLoginUid,
 
   get currentUid() {
     return currentUid()

@@ -6,7 +6,7 @@ const deadlines = new Map<string, number>()
 export const SmsCodeCooldown = {
   until: (purpose: SmsCodePurpose, phone: string) => deadlines.get(`${purpose}:${phone}`) ?? 0,
 
-  markSent(phone: string, purpose: SmsCodePurpose, until: number) {
+  markSent(purpose: SmsCodePurpose, phone: string, until: number) {
     deadlines.set(`${purpose}:${phone}`, until)
   },
 }

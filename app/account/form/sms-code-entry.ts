@@ -81,7 +81,7 @@ export class SmsCodeEntry {
   #sent(seconds: number) {
     const { purpose } = this.#form
     const deadline = Date.now() + seconds * 1000
-    if (purpose) SmsCodeCooldown.markSent(this.phone, purpose, deadline)
+    if (purpose) SmsCodeCooldown.markSent(purpose, this.phone, deadline)
     this.#sentTo = this.phone
     this.#countDownTo(deadline)
   }

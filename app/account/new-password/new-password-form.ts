@@ -10,7 +10,6 @@ export type Fault = [place: Place, text: string]
 interface Task {
   purpose?: SmsCodePurpose
   phone?: string
-  wrongPhone?: string
   /** The first thing that keeps the form from being sent. */
   findFault: (form: NewPasswordForm) => Fault | undefined
   /** Answers what went wrong, if anything did. */
@@ -48,16 +47,8 @@ export class NewPasswordForm {
     return !this.submitting && !this.#task.findFault(this)
   }
 
-  type({
-    phone,
-    code,
-    ...others
-  }: {
-    phone?: string
-    code?: string
-    password?: string
-    confirmation?: string
-  }) {
+  type(fields: { phone?: string; code?: string; password?: string; confirmation?: string }) {
+    const { phone, code, ...others } = fields
     if (phone !== undefined) this.sms.setPhone(phone)
     if (code !== undefined) this.sms.code = code
     Object.assign(this, others)

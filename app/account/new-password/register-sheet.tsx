@@ -1,7 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { QvToast } from '../../core/toast.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
-import { validPassword, validPhone } from '../account-rules.ts'
+import {
+  consentMissing,
+  passwordsDiffer,
+  validPassword,
+  validPhone,
+  wrongPassword,
+  wrongPhone,
+} from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
 import { ErrorLine } from '../form/auth-fields.tsx'
 import { AgreementLinks, Consent } from '../form/consent.tsx'
@@ -20,12 +27,12 @@ export const showLoginRegisterSheet = (phone: string) =>
   })
 
 function findFault({ sms, password, confirmation, agreed }: NewPasswordForm): Fault | undefined {
-  if (!validPhone(sms.phone)) return ['phone', '请输入正确的手机号']
+  if (!validPhone(sms.phone)) return ['phone', wrongPhone]
   if (!sms.code) return ['code', '请输入验证码']
-  if (!validPassword(password)) return ['password', '密码须含大小写字母、数字和特殊字符，长度6到20位']
+  if (!validPassword(password)) return ['password', wrongPassword]
   if (!confirmation) return ['confirmation', '请再次输入密码']
-  if (confirmation !== password) return ['confirmation', '两次输入的密码不一致']
-  return agreed ? undefined : ['consent', '请先阅读并同意用户协议和隐私政策']
+  if (confirmation !== password) return ['confirmation', passwordsDiffer]
+  return agreed ? undefined : ['consent', consentMissing]
 }
 
 const RegisterForm = observer(function RegisterForm({ phone }: { phone: string }) {

@@ -5,7 +5,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
 import { QvToast } from '../../core/toast.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
-import { validPassword, validPhone } from '../account-rules.ts'
+import { passwordsDiffer, validPassword, validPhone, wrongPassword, wrongPhone } from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
 import {
   ErrorLine,
@@ -112,9 +112,9 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
 
 function findFault({ sms, password, confirmation }: NewPasswordForm, locked: boolean): Fault | undefined {
   if (!validPhone(sms.phone)) {
-    return ['phone', locked ? '未获取到绑定手机号，请重新登录后再试' : '请输入正确的手机号']
+    return ['phone', locked ? '未获取到绑定手机号，请重新登录后再试' : wrongPhone]
   }
   if (!sms.code) return ['code', '请输入验证码']
-  if (!validPassword(password)) return ['password', '密码须含大小写字母、数字和特殊字符，长度6到20位']
-  return confirmation === password ? undefined : ['confirmation', '两次输入的密码不一致']
+  if (!validPassword(password)) return ['password', wrongPassword]
+  return confirmation === password ? undefined : ['confirmation', passwordsDiffer]
 }

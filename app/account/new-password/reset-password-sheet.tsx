@@ -1,6 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { QvToast } from '../../core/toast.ts'
-import { validPassword, validPhone, validSmsCode } from '../account-rules.ts'
+import {
+  passwordsDiffer,
+  validPassword,
+  validPhone,
+  validSmsCode,
+  wrongPassword,
+  wrongPhone,
+} from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
 import { ErrorLine } from '../form/auth-fields.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
@@ -18,10 +25,10 @@ export const showLoginResetPasswordSheet = (phone: string) =>
   })
 
 function findFault({ sms, password, confirmation }: NewPasswordForm): Fault | undefined {
-  if (!validPhone(sms.phone)) return ['phone', '请输入正确的手机号']
+  if (!validPhone(sms.phone)) return ['phone', wrongPhone]
   if (!validSmsCode(sms.code)) return ['code', '请输入6位验证码']
-  if (!validPassword(password)) return ['password', '密码须含大小写字母、数字和特殊字符，长度6到20位']
-  return confirmation === password ? undefined : ['confirmation', '两次输入的密码不一致']
+  if (!validPassword(password)) return ['password', wrongPassword]
+  return confirmation === password ? undefined : ['confirmation', passwordsDiffer]
 }
 
 const ResetPasswordForm = observer(function ResetPasswordForm({ phone }: { phone: string }) {

@@ -3,6 +3,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/toast.ts'
 import { OneTapLogin, type CarrierReport } from '../../phone/one-tap-login.ts'
 import { QvAppbar } from '../../ui/app-bar.tsx'
+import { consentMissing } from '../account-rules.ts'
 import { AgreementLinks, Consent } from '../form/consent.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
 import css from './authorization-page.module.css'
@@ -32,7 +33,7 @@ function AuthorizationPage(props: Phone & { onReport: (report: CarrierReport) =>
   const [waiting, setWaiting] = useState(false)
 
   const authorise = async () => {
-    if (!agreed) return QvToast.show('请先阅读并同意用户协议和隐私政策', { position: 'center' })
+    if (!agreed) return QvToast.show(consentMissing, { position: 'center' })
     setWaiting(true)
     onReport(
       await OneTapLogin.authorise().catch((error) => ({ code: 6001, message: String(error), operator })),

@@ -4,7 +4,7 @@ import { QvToast } from '../../core/toast.ts'
 import { QvToken } from '../../core/token.ts'
 import { MineController } from '../../me/mine-controller.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
-import { validPhone } from '../account-rules.ts'
+import { consentMissing, validPhone } from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
 import { SmsCodeEntry } from '../form/sms-code-entry.ts'
 import { LoginSessionVerify } from '../login-session-verify.ts'
@@ -70,7 +70,7 @@ export class LoginForm {
   }
 
   #isAgreed() {
-    const missing = this.mode === 'password' ? '请先阅读并同意用户协议和隐私政策' : '请先阅读并同意协议'
+    const missing = this.mode === 'password' ? consentMissing : '请先阅读并同意协议'
     if (!this.agreed) this.errors.agreement = missing
     return this.agreed
   }

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../tests/server.ts'
-import { AuthRepository } from '../../account/auth-repository.ts'
+import { rememberLoginUid } from '../../account/local-session.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { plugInAnalytics } from './plug-in.ts'
 import { trackArticleDetailsResult, trackHomeClkFromRaw, trackPageEnd, trackPageStart } from './track.ts'
@@ -26,7 +26,7 @@ beforeEach(async () => {
 const reports = () => seen.map(({ body }) => JSON.parse(body))
 
 test('nothing is told before the consent; then who is signed in, and what that user does', async () => {
-  await AuthRepository.rememberLoginUid('9')
+  await rememberLoginUid('9')
   await QvStorage.set('mine_account_cache', '{"usex":2}')
   trackHomeClkFromRaw(article)
   trackPageStart('home_pg')
@@ -62,7 +62,7 @@ test('nothing is told before the consent; then who is signed in, and what that u
 })
 
 test('after the sign-out, reports are nobody’s', async () => {
-  await AuthRepository.rememberLoginUid('')
+  await rememberLoginUid('')
   const result = { button_name: '分享', button_status: '成功', share_channel_name: ' ' }
   trackArticleDetailsResult(trackedArticle(article), result)
   trackPageStart('home_pg')
