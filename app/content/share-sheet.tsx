@@ -13,7 +13,7 @@ interface Shared {
 
 let isOpen = false
 
-/** Offers the ways on which a link can leave the app; one sheet at a time. */
+/** Offers the ways in which a link can leave the app; one sheet at a time. */
 export async function showAppShareSheet(link: string, title: string, { cover, intro }: Shared = {}) {
   if (isOpen) return
   isOpen = true

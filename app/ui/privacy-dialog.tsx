@@ -3,7 +3,7 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../core/runtime-config.ts'
 import css from './privacy-dialog.module.css'
 
-/** The consent that everything waits for which reads the device or tells others of its user. */
+/** Asks for the consent without which nothing may read the device or tell others of its user. */
 export const PrivacyDialog = {
   get privacyPolicyUrl() {
     return AppRuntimeConfig.get('privacy_policy_url') ?? ''

@@ -7,7 +7,7 @@ const settle = { duration: 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
 /** Pixels a millisecond; a slower finger leaves the choice to the nearest page. */
 const flick = 0.15
 
-/** The way of an endless row of pages, by finger and by itself. Pages count on without an end, also below zero. */
+/** Moves an endless row of pages, by finger and by itself. Page numbers go on without end, also below zero. */
 export class SwiperMotion {
   /** The page that takes most of the room. */
   page = 0
