@@ -6,6 +6,8 @@ import css from './blurred-cover.module.css'
 const scale = 1 / 8
 const blur = 30
 const enlarged = 1.28
+/** Takes the glare from bright pictures, since white letters stand on them, and leaves dark ones as they are. */
+const toning = 'contrast(0.75) brightness(0.72) saturate(1.6)'
 
 /** The latest picture: the header and the page ask for the same one and have to change in the same frame. */
 let latest: { cover: string; picture: Promise<HTMLImageElement> } | undefined
@@ -50,7 +52,7 @@ function paint(canvas: HTMLCanvasElement, picture: HTMLImageElement) {
   const [w, h] = [picture.naturalWidth * size, picture.naturalHeight * size]
   let frame = 0
   const draw = (share: number) => {
-    context.filter = `blur(${blur * scale}px) brightness(0.85) saturate(1.4)`
+    context.filter = `blur(${blur * scale}px) ${toning}`
     context.globalAlpha = share
     context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
   }
