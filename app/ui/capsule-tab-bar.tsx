@@ -9,6 +9,7 @@ interface Props {
 
 /** The floating bar at the bottom of the main screen. Its third item is a raised round button. */
 export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
+  const fontSize = `calc(${fitting(labels)} * var(--font-px))`
   return (
     <nav ref={ref} className={css.bar}>
       <div className={css.fade} />
@@ -24,7 +25,7 @@ export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
             {i === 2 ? (
               <span className={css.circle} />
             ) : (
-              <span className={css.label} style={{ fontSize: `calc(${fitting(label)} * var(--font-px))` }}>
+              <span className={css.label} style={{ fontSize }}>
                 {label}
               </span>
             )}
@@ -35,8 +36,8 @@ export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
   )
 }
 
-/** The longest English names need smaller letters to stay whole. */
-const fitting = (label: string) => Math.min(16, 104 / label.length)
+/** Long English names need smaller letters to stay whole; all get the same. */
+const fitting = (labels: string[]) => Math.min(16, 112 / Math.max(...labels.map((label) => label.length)))
 
 const margin = 16
 const circle = 54
