@@ -30,7 +30,9 @@ function Consent({ answer }: { answer: (agreed: boolean) => void }) {
         <div className={css.text}>
           欢迎使用「Tidewell」。我们非常重视你的隐私和个人信息保护。在使用前，请仔细阅读{' '}
           <Document title="用户协议" url={() => PrivacyDialog.userAgreementUrl} /> 和{' '}
-          <Document title="隐私政策" url={() => PrivacyDialog.privacyPolicyUrl} />
+          <span className={css.whole}>
+            <Document title="隐私政策" url={() => PrivacyDialog.privacyPolicyUrl} />。
+          </span>
           {terms}
         </div>
         <div className={css.buttons}>
@@ -52,7 +54,7 @@ const Document = ({ title, url }: { title: string; url: () => string }) => (
   </button>
 )
 
-const terms = `。
+const terms = `
 
 你点击「同意」后，为提供消息推送、本机号码登录、内容分享、统计分析与安全风控，本应用及所接入的 SDK 可能通过系统接口收集：
 1. 设备 MAC 地址、OAID。目的：设备识别、推送通道适配、统计分析、账号安全与故障排查。方式：同意后由极光推送、极光认证、统计分析 SDK 通过系统接口读取，同意前不读取；应用在后台或静默时仅为维持推送通道，或在访问、崩溃时上报。范围：仅用于上述功能，不用于定向推送或精准营销。
