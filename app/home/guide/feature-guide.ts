@@ -7,6 +7,7 @@ import {
   isOnScreen,
   noTarget,
   reasonOfMissing,
+  showPageTop,
   showSelectedTab,
 } from './guide-targets.ts'
 
@@ -43,6 +44,7 @@ export class FeatureGuide implements Controller {
   onClose() {
     cancelAnimationFrame(this.#frame)
     showSelectedTab()
+    showPageTop()
   }
 
   get isLast() {

@@ -47,6 +47,12 @@ export function showSelectedTab() {
   channelTabs.current?.revealTab((channel) => channel === selected)
 }
 
+/** The page from its beginning, if the guide has scrolled it. */
+export function showPageTop() {
+  const { current } = services
+  if (current) scrollBoxOf(current)?.scrollTo({ top: 0, behavior: 'smooth' })
+}
+
 /** The buttons of the guide stand below the card. */
 const buttons = 98
 
