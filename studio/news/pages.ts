@@ -33,9 +33,9 @@ function html({ title, scene, text }: Page) {
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
 <style>
-  body { margin: 0; color: #2b3440; background: #f6f8fb; font: 16px/1.8 system-ui, 'PingFang SC', 'Noto Sans SC', sans-serif }
+  body { margin: 0; color: #2b3440; background: #f6f8fb; font: 16px/1.8 -apple-system, Roboto, 'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', sans-serif }
   header { height: 168px; background: url(..${picture(scene, title.length, 750, 336)}) center/cover }
-  main { position: relative; max-width: 640px; margin: -28px auto 0; padding: 24px 20px 48px; border-radius: 20px 20px 0 0; background: #fff }
+  main { position: relative; box-sizing: border-box; max-width: 640px; min-height: calc(100vh - 140px); margin: -28px auto 0; padding: 24px 20px 48px; border-radius: 20px 20px 0 0; background: #fff }
   h1 { margin: 0 0 12px; font-size: 24px; line-height: 1.4 }
   h2 { margin: 28px 0 4px; font-size: 17px }
   p { margin: 0 }

@@ -152,7 +152,8 @@ export const coastScenes = {
   },
   lighthouse(s: Sheet) {
     const { light, horizon, near } = openSea(s, ['dusk', 'golden', 'dawn', 'night'])
-    const x = s.width * s.chance(0.3, 0.7)
+    // Tall pictures carry their words on the left.
+    const x = s.width * (s.height > s.width ? 0.74 : s.chance(0.3, 0.7))
     const foot = horizon + near * 0.5
     const size = Math.min(s.height * 0.0052, 2)
     s.path(
