@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextFrame, show } from '../../tests/show.tsx'
 import { touch } from '../../tests/touch.ts'
 import { QvHttp } from '../core/http.ts'
+import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvStorage } from '../core/storage.ts'
@@ -94,4 +95,21 @@ test('the English edition covers the tabs, and back uncovers the same one', asyn
   QvNavigator.maybePop()
   await vi.waitFor(() => expect(app.querySelector('nav [aria-current]')?.textContent).toBe('我的'))
   expect(pages().filter((page) => !page.inert)[0]!.textContent).toContain('我的')
+})
+
+test('the ad over the home page waits for a user who is elsewhere', async () => {
+  Registry.ensure(LaunchController).launchDone = true
+  QvNavigator.mainTabIndex = 4
+  const home = new HomeTabController()
+  home.onInit()
+  onTestFinished(() => home.onClose())
+  await vi.waitFor(() => expect(home.loading).toBe(false))
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  vi.advanceTimersByTime(10_000)
+  expect(home.showPopupAd).toBe(false)
+
+  QvNavigator.mainTabIndex = 0
+  vi.advanceTimersByTime(3000)
+  expect(home.showPopupAd).toBe(true)
 })

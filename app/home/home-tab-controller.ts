@@ -82,10 +82,11 @@ export class HomeTabController implements Controller {
     return this.channels.slice(left, right + 1)
   }
 
-  /** An ad at the start was enough, and nobody is interrupted while shown around or reading in English. */
+  /** An ad at the start was enough, and nobody is interrupted while shown around, reading in English or busy elsewhere. */
   private get popupMayCome() {
     const launch = Registry.find(LaunchController)
     if (!launch?.launchDone || launch.adShown || HomeFeatureGuideStore.shouldShow) return false
+    if (QvNavigator.mainTabIndex !== 0 || QvNavigator.stack.length > 1) return false
     return !this.loading && HomeEditionController.edition === 'zh'
   }
 
