@@ -7,6 +7,7 @@ import { QvDialog } from '../../ui/dialog.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import type { HomeChannelSnapshot } from '../channels/channel-snapshot.ts'
 import { HomeChannelService } from '../channels/home-channel-service.ts'
+import { HomeEditionController } from '../edition/home-edition.ts'
 import { HomeTabController } from '../home-tab-controller.ts'
 
 const idsOf = (channels: HomeChannel[]) => channels.map((channel) => channel.catid)
@@ -120,6 +121,8 @@ export class CategoryController implements Controller {
 
   openChannel(catid: string) {
     Registry.find(HomeTabController)?.openChannel(catid)
+    // The English edition covers the channels, and opens this page as well.
+    HomeEditionController.showChinese()
     this.#closePage()
   }
 
