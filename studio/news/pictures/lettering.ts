@@ -12,7 +12,12 @@ const words = (text: string, x: number, y: number, size: number, fill: string, m
 export function wordmark(s: Sheet, text: string) {
   const size = s.height * 0.56
   const x = s.height * 0.2
-  s.path(d`M${x} ${s.height * 0.8}q40-34 80 0t80 0 80 0`, 'none', `stroke="${paint.sun}" stroke-width="15"`)
+  const wave = (text.length * (size + 6)) / 4
+  s.path(
+    d`M${x} ${s.height * 0.8}q${wave / 2} -34 ${wave} 0t${wave} 0 ${wave} 0 ${wave} 0`,
+    'none',
+    `stroke="${paint.sun}" stroke-width="15"`,
+  )
   s.add(words(text, x, s.height * 0.6, size, '#ffffff', ' letter-spacing="6"'))
 }
 
