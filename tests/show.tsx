@@ -1,7 +1,7 @@
 import { createRoot, type Root } from 'react-dom/client'
 import type { ComponentType, ReactNode } from 'react'
 import { onTestFinished } from 'vitest'
-import { QvApp } from '../app/core/app.tsx'
+import { QvApp } from '../app/core/screen/app.tsx'
 import { QvNavigator } from '../app/core/navigator/navigator.ts'
 import type { Route } from '../app/core/navigator/route.ts'
 

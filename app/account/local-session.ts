@@ -1,6 +1,6 @@
-import { AuthSession } from '../core/auth-session.ts'
+import { AuthSession } from '../core/server/auth-session.ts'
 import { QvStorage } from '../core/storage.ts'
-import { QvToken } from '../core/token.ts'
+import { QvToken } from '../core/server/token.ts'
 
 const uidKey = 'login_uid'
 

@@ -1,4 +1,4 @@
-import { fieldsFrom } from '../core/fields.ts'
+import { fieldsFrom } from '../core/server/fields.ts'
 
 export function tokenFromLogin(answer: unknown): string {
   const token = fieldsFrom(fieldsFrom(answer).user).token

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
-import { QvHttp } from '../core/http.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvStorage } from '../core/storage.ts'
-import { QvToast } from '../core/toast.ts'
-import { QvToken } from '../core/token.ts'
+import { QvToast } from '../core/screen/toast.ts'
+import { QvToken } from '../core/server/token.ts'
 import { LoginGuard } from './login-guard.ts'
 
 const page = () => null

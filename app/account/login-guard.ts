@@ -1,6 +1,6 @@
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { QvToast } from '../core/toast.ts'
-import { QvToken } from '../core/token.ts'
+import { QvToast } from '../core/screen/toast.ts'
+import { QvToken } from '../core/server/token.ts'
 import { MineController } from '../me/mine-controller.ts'
 import { LoginSessionVerify } from './login-session-verify.ts'
 

@@ -1,5 +1,5 @@
 import { QvStorage } from '../core/storage.ts'
-import { QvToken } from '../core/token.ts'
+import { QvToken } from '../core/server/token.ts'
 import type { MineController } from '../me/mine-controller.ts'
 
 export interface LoginVerifyOutcome {

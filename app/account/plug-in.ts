@@ -1,6 +1,6 @@
-import { ServerLink } from '../core/server-link.ts'
-import { SessionExpiry } from '../core/session-expiry.ts'
-import { QvWebSocket } from '../core/web-socket.ts'
+import { ServerLink } from '../core/server/server-link.ts'
+import { SessionExpiry } from '../core/server/session-expiry.ts'
+import { QvWebSocket } from '../core/server/web-socket.ts'
 import { AuthRepository } from './auth-repository.ts'
 import { LoginGuard } from './login-guard.ts'
 

@@ -1,8 +1,8 @@
-import { fieldText } from '../core/fields.ts'
+import { fieldText } from '../core/server/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
-import { isWebAddress } from '../core/server-link.ts'
-import { QvToast } from '../core/toast.ts'
+import { isWebAddress } from '../core/server/server-link.ts'
+import { QvToast } from '../core/screen/toast.ts'
 
 interface ArticleTarget {
   id: string

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
-import { QvHttp } from '../core/http.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { ArticleService, parseArticleBlockPage } from './article-service.ts'
 
 test.each([

@@ -1,7 +1,7 @@
-import type { Envelope } from '../core/envelope.ts'
-import { HttpError } from '../core/failures.ts'
-import { isFields } from '../core/fields.ts'
-import { QvHttp } from '../core/http.ts'
+import type { Envelope } from '../core/server/envelope.ts'
+import { HttpError } from '../core/server/failures.ts'
+import { isFields } from '../core/server/fields.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { flashCardFromArticle, mockHomeFlashCards } from './flash-cards.ts'
 import type { HomeInlineBanner } from './inline-banner.ts'
 

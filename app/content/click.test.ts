@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { QvToast } from '../core/toast.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import { QvClickArticle, QvClickBlock, QvClickCategory } from './click.ts'
 
 const names = [

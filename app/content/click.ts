@@ -1,5 +1,5 @@
 import { openArticleDetail } from '../article/open-article-detail.ts'
-import { fieldsFrom, firstText } from '../core/fields.ts'
+import { fieldsFrom, firstText } from '../core/server/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
 import { QvOpenApp, QvOpenWeixin } from '../services/open-app.ts'

@@ -1,5 +1,5 @@
-import { fieldNumber, fieldText, firstText } from '../core/fields.ts'
-import { firstMediaUrl } from '../core/media-address.ts'
+import { fieldNumber, fieldText, firstText } from '../core/server/fields.ts'
+import { firstMediaUrl } from '../core/server/media-address.ts'
 import { inlineBanner, type HomeInlineBanner } from './inline-banner.ts'
 
 const covers = ['mmNewCover', 'miCover43', 'miCover11', 'miCover169', 'miCover', 'imageUrl', 'image']

@@ -1,5 +1,5 @@
-import { fieldText } from '../core/fields.ts'
-import { isWebAddress } from '../core/server-link.ts'
+import { fieldText } from '../core/server/fields.ts'
+import { isWebAddress } from '../core/server/server-link.ts'
 
 /** A small card or slide between the articles of a feed: an editor's pick, a flash card, a topic, an ad. */
 export interface HomeInlineBanner {

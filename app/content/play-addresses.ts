@@ -1,4 +1,4 @@
-import { homeChannelMediaUrl } from '../core/media-address.ts'
+import { homeChannelMediaUrl } from '../core/server/media-address.ts'
 
 /** The films of an article that can be played, from its list of `videos`. */
 export function homeArticlePlayUrls(videos: unknown): string[] {

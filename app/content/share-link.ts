@@ -1,4 +1,4 @@
-import { isWebAddress } from '../core/server-link.ts'
+import { isWebAddress } from '../core/server/server-link.ts'
 
 const neverPublic = /(^|\.)(localhost|local|example|example\.com)$/
 const secrets = ['token', 'access_token', 'auth', 'authorization', 'session', 'sid']

@@ -1,5 +1,5 @@
 import { text } from '../core/language.ts'
-import { QvToast } from '../core/toast.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import { showActionSheet } from '../ui/action-sheet.tsx'
 import { QvThumb } from '../ui/thumb.tsx'
 import { ArticleShareService } from './article-share-service.ts'

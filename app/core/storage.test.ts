@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { AppLanguage, resolveDeviceList } from './language.ts'
 import { QvStorage } from './storage.ts'
-import { QvToken } from './token.ts'
+import { QvToken } from './server/token.ts'
 
 test('a value comes back as it was written, and a damaged one costs no other', async () => {
   expect([QvStorage.get('token', 'text'), await QvStorage.set('a', 1)]).toEqual([undefined, false])

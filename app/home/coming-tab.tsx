@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
-import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
 import { text } from '../core/language.ts'
 import css from './coming.module.css'
 import { ComingSoon } from './coming-soon.tsx'

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { nextFrame, show } from '../../tests/show.tsx'
 import { touch } from '../../tests/touch.ts'
-import { QvHttp } from '../core/http.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'

@@ -32,7 +32,7 @@ async function start(stored: Record<string, unknown> = {}) {
     localStorage.setItem(`tidewell.${key}`, JSON.stringify(value))
   vi.resetModules()
   const { QvStorage } = await import('../core/storage.ts')
-  const { QvHttp } = await import('../core/http.ts')
+  const { QvHttp } = await import('../core/server/http.ts')
   const { setApiRoad } = await import('../phone/network.ts')
   const { plugInAccounts } = await import('../account/plug-in.ts')
   setApiRoad(address)

@@ -7,12 +7,12 @@ import {
   observable,
   observableRef,
 } from 'mobx'
-import { classifyRequestFailure } from '../core/failures.ts'
+import { classifyRequestFailure } from '../core/server/failures.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { Preparation } from '../core/preparation.ts'
+import { Preparation } from '../core/launch/preparation.ts'
 import { Registry, type Controller } from '../core/registry.ts'
-import { AppRuntimeConfig } from '../core/runtime-config.ts'
+import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
 import { limited, QvTabsController } from '../ui/tabs/tabs-controller.ts'
 import { channelBackdrop } from './backdrop/channel-backdrop.ts'
 import type { HomeNewsHeadExtent } from './backdrop/news-backdrop.tsx'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../core/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
 import { text } from '../core/language.ts'
 import { lazyView } from '../core/navigator/lazy-page.tsx'
 import { Registry } from '../core/registry.ts'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type ComponentType } from 'react'
-import { QvGrayscale } from '../core/grayscale.ts'
+import { QvGrayscale } from '../core/screen/grayscale.ts'
 import { AppLanguage } from '../core/language.ts'
 import css from './kit-page.module.css'
 

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { syncQtGlobalProperties } from '../content/analytics/tracked-user.ts'
-import { AuthSession } from '../core/auth-session.ts'
+import { AuthSession } from '../core/server/auth-session.ts'
 import { Registry } from '../core/registry.ts'
 import type { MineAccount } from './mine-account.ts'
 import { MineRepository } from './mine-repository.ts'

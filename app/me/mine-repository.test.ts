@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
-import { QvHttp } from '../core/http.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { QvStorage } from '../core/storage.ts'
-import { QvToken } from '../core/token.ts'
+import { QvToken } from '../core/server/token.ts'
 import { maskMinePhone } from './mask-phone.ts'
 import { MineRepository } from './mine-repository.ts'
 

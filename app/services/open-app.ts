@@ -1,4 +1,4 @@
-import { QvToast } from '../core/toast.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import { launchPackage } from '../phone/other-apps.ts'
 
 const refusals: Record<string, string> = {

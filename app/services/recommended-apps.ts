@@ -1,7 +1,7 @@
-import { fieldText } from '../core/fields.ts'
-import { QvHttp } from '../core/http.ts'
+import { fieldText } from '../core/server/fields.ts'
+import { QvHttp } from '../core/server/http.ts'
 import { Latest } from '../core/latest.ts'
-import { homeChannelMediaUrl } from '../core/media-address.ts'
+import { homeChannelMediaUrl } from '../core/server/media-address.ts'
 
 /** A service that the broadcaster offers: a web page, an app, a mini program or a page of this app. */
 export interface ServiceApp {

@@ -1,6 +1,6 @@
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { isWebAddress } from '../core/server-link.ts'
-import { QvToast } from '../core/toast.ts'
+import { isWebAddress } from '../core/server/server-link.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import { QvOpenApp, QvOpenWeixin } from './open-app.ts'
 import type { ServiceApp } from './recommended-apps.ts'
 

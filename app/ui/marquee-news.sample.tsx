@@ -1,4 +1,4 @@
-import { QvToast } from '../core/toast.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import { QvMarqueeNews } from './marquee-news.tsx'
 
 const dot = <i style={{ width: 5, height: 5, borderRadius: 5, background: '#fff' }} />

@@ -1,6 +1,6 @@
 import { useBackGuard } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { AppRuntimeConfig } from '../core/runtime-config.ts'
+import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
 import css from './privacy-dialog.module.css'
 
 /** Asks for the consent without which nothing may read the device or tell others of its user. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import css from './auth-sheet.module.css'
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { QvToast } from '../../core/toast.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import {
   passwordsDiffer,
   validPassword,

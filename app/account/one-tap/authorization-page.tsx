@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { QvToast } from '../../core/toast.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { OneTapLogin, type CarrierReport } from '../../phone/one-tap-login.ts'
 import { QvAppbar } from '../../ui/app-bar.tsx'
 import { consentMissing } from '../account-rules.ts'

@@ -1,4 +1,4 @@
-import { QvToast } from '../../core/toast.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
 import css from './one-tap-failure.module.css'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Consent } from '../form/consent.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { ErrorLine } from '../form/auth-fields.tsx'

@@ -1,5 +1,5 @@
 import { AuthRepository } from '../../account/auth-repository.ts'
-import { AuthSession } from '../../core/auth-session.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
 import { consentGatedServices } from '../../core/launch/launch-steps.ts'
 import { trackProfile } from './tracked-user.ts'
 import { onQuickTrackingReady, startQuickTrackingAfterConsent } from './tracking.ts'

@@ -1,5 +1,5 @@
-import { parseDateTime } from '../../core/date-parsing.ts'
-import { fieldText, firstText } from '../../core/fields.ts'
+import { parseDateTime } from '../../core/formats/date-parsing.ts'
+import { fieldText, firstText } from '../../core/server/fields.ts'
 
 type Raw = Record<string, unknown>
 

@@ -1,5 +1,5 @@
 import { AndroidRootBack } from '../../phone/android-root-back.ts'
-import { QvHttp } from '../http.ts'
+import { QvHttp } from '../server/http.ts'
 import { OrderedSteps } from '../ordered-steps.ts'
 import { QvStorage, storageNotOpened } from '../storage.ts'
 import { AppExit } from './app-exit.ts'

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AndroidRootBack } from '../../phone/android-root-back.ts'
-import { QvHttp } from '../http.ts'
+import { QvHttp } from '../server/http.ts'
 import { QvStorage } from '../storage.ts'
 import { AppExitGate, AppExitRuntime, exitCleanUp } from './app-exit-runtime.ts'
 import { VideoPlaybackHub } from './video-playback-hub.ts'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { ImmersiveAnnotatedRegion } from '../immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../screen/immersive-region.tsx'
 import { text } from '../language.ts'
 import css from './ad-splash-page.module.css'
 import type { OpenScreenAd } from './open-screen-ad.ts'

@@ -1,6 +1,6 @@
 import { packageInfo, readDeviceInfo } from '../../phone/device-info.ts'
-import { DeviceIdService, redact } from '../device-id.ts'
-import { QvHttp } from '../http.ts'
+import { DeviceIdService, redact } from '../server/device-id.ts'
+import { QvHttp } from '../server/http.ts'
 import { StartupLaunchStore } from './startup-launch-store.ts'
 
 const path = '/vrk-web/middleware/toolkit/checkDevice'

@@ -1,8 +1,8 @@
 import { PictureCache } from '../../phone/picture-cache.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
 import { pause, withLimit } from '../../phone/waiting.ts'
-import { fieldsFrom } from '../fields.ts'
-import { isWebAddress } from '../server-link.ts'
+import { fieldsFrom } from '../server/fields.ts'
+import { isWebAddress } from '../server/server-link.ts'
 import { QvStorage } from '../storage.ts'
 
 const savedAtKey = 'startup_ad_image_saved_at'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../screen/immersive-region.tsx'
 import { text } from '../language.ts'
 import css from './guide-page.module.css'
 import type { LaunchController } from './launch-controller.ts'

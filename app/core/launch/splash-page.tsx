@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type CSSProperties } from 'react'
-import { ImmersiveAnnotatedRegion } from '../immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../screen/immersive-region.tsx'
 import css from './splash-page.module.css'
 import { SplashWelcomeImage } from './splash-welcome-image.ts'
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Files } from '../../phone/files.ts'
-import { QvHttp } from '../http.ts'
-import { AppRuntimeConfig } from '../runtime-config.ts'
+import { QvHttp } from '../server/http.ts'
+import { AppRuntimeConfig } from '../server/runtime-config.ts'
 import { QvStorage } from '../storage.ts'
 import { SplashWelcomeImage } from './splash-welcome-image.ts'
 

@@ -1,6 +1,6 @@
-import { parseDateTime } from '../date-parsing.ts'
-import { fieldText, isFields, type Fields } from '../fields.ts'
-import { QvHttp } from '../http.ts'
+import { parseDateTime } from '../formats/date-parsing.ts'
+import { fieldText, isFields, type Fields } from '../server/fields.ts'
+import { QvHttp } from '../server/http.ts'
 
 /** An ad of any of the server's groups. */
 export interface Ad {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { isFields, type Fields } from '../fields.ts'
+import { isFields, type Fields } from '../server/fields.ts'
 import type { Motion } from './layer.ts'
 
 export interface Route {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { measureLogo, widestLogo, type LogoArtwork } from './logo-artwork.ts'
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Registry } from '../../core/registry.ts'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import {
   homeChannelConfigText,
   homeChannelUsesInListDecor,

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { BlurredCover } from './blurred-cover.tsx'
 import css from './backdrop.module.css'
 

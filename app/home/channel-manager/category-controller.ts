@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { text } from '../../core/language.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
-import { QvToast } from '../../core/toast.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { Haptics } from '../../phone/haptics.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { HomeChannelService } from '../channels/home-channel-service.ts'

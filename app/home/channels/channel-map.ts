@@ -1,5 +1,5 @@
-import { fieldsFrom, fieldText, isFields, type Fields } from '../../core/fields.ts'
-import { homeChannelMediaUrl } from '../../core/media-address.ts'
+import { fieldsFrom, fieldText, isFields, type Fields } from '../../core/server/fields.ts'
+import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIsHot, homeChannelKeepsBackdrop, homeChannelLayout } from './channel-names.ts'
 
 export interface ChildChannel {

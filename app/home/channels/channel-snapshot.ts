@@ -1,5 +1,5 @@
-import { fieldsFrom, isFields } from '../../core/fields.ts'
-import { wbId } from '../../core/http.ts'
+import { fieldsFrom, isFields } from '../../core/server/fields.ts'
+import { wbId } from '../../core/server/http.ts'
 import { QvStorage } from '../../core/storage.ts'
 import type { HomeChannel } from './channel-map.ts'
 

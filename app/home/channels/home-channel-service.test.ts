@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvStorage } from '../../core/storage.ts'
 
 /** What the server lists now; nothing while it is down. */
@@ -16,9 +16,9 @@ const subject = (id: string) => ({
 /** The service as after a start of the app. */
 async function start() {
   vi.resetModules()
-  const { AppRuntimeConfig } = await import('../../core/runtime-config.ts')
+  const { AppRuntimeConfig } = await import('../../core/server/runtime-config.ts')
   const { QvStorage } = await import('../../core/storage.ts')
-  const { QvHttp } = await import('../../core/http.ts')
+  const { QvHttp } = await import('../../core/server/http.ts')
   const { setApiRoad } = await import('../../phone/network.ts')
   setApiRoad(address)
   await QvStorage.init()

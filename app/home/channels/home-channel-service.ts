@@ -1,7 +1,7 @@
-import { HttpError } from '../../core/failures.ts'
-import { isFields } from '../../core/fields.ts'
-import { QvHttp } from '../../core/http.ts'
-import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { HttpError } from '../../core/server/failures.ts'
+import { isFields } from '../../core/server/fields.ts'
+import { QvHttp } from '../../core/server/http.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { formatChannel, homeHotIndex, type HomeChannel } from './channel-map.ts'
 import {
   isFixedChannel,

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { classifyRequestFailure, type QvRequestFailure } from '../../core/failures.ts'
+import { classifyRequestFailure, type QvRequestFailure } from '../../core/server/failures.ts'
 import { Latest } from '../../core/latest.ts'
 import type { HomeBanner } from '../feed/home-banner.ts'
 import { HomePortCarousel } from './column-carousel.ts'

@@ -1,6 +1,6 @@
 import { QvClickCategory } from '../../content/click.ts'
-import { fieldText, isFields } from '../../core/fields.ts'
-import { isWebAddress } from '../../core/server-link.ts'
+import { fieldText, isFields } from '../../core/server/fields.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { homeChannelIdOk, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
 import css from './child-columns.module.css'

@@ -1,5 +1,5 @@
 import { autorun, makeAutoObservable } from 'mobx'
-import type { QvRequestFailure } from '../../core/failures.ts'
+import type { QvRequestFailure } from '../../core/server/failures.ts'
 import type { Controller } from '../../core/registry.ts'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import { HomeChannelReveal } from '../channels/channel-signals.ts'

@@ -13,7 +13,7 @@ async function start(server: { parent?: unknown; codes: string[] }) {
     return { code: 200, list: server.codes.map((subSn, i) => ({ subId: i + 1, subNm: subSn, subSn })) }
   })
   vi.resetModules()
-  const { QvHttp } = await import('../../core/http.ts')
+  const { QvHttp } = await import('../../core/server/http.ts')
   const { setApiRoad } = await import('../../phone/network.ts')
   setApiRoad(address)
   await QvHttp.init()

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../tests/server.ts'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { formatChannel } from '../channels/channel-map.ts'
 import { HomeChannelLive } from '../column/home-channel-live.ts'
 import { EnglishIndex } from './english-index.ts'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { fieldText } from '../../core/fields.ts'
+import { fieldText } from '../../core/server/fields.ts'
 import type { Controller } from '../../core/registry.ts'
 import { pause } from '../../phone/waiting.ts'
 import { homeChannelIdOk, type HomeChannel } from '../channels/channel-map.ts'

@@ -1,5 +1,5 @@
 import type { ContextType } from 'react'
-import { parseDateTime } from '../../core/date-parsing.ts'
+import { parseDateTime } from '../../core/formats/date-parsing.ts'
 import type { ArticleWording } from '../../ui/article/article-wording.ts'
 
 const since = new Intl.RelativeTimeFormat('en', { style: 'narrow', numeric: 'auto' })

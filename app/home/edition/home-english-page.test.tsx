@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { show } from '../../../tests/show.tsx'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { HomeEnglishPage } from './home-english-page.tsx'
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useController } from '../../core/registry.ts'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { CrossFade } from '../../ui/cross-fade.tsx'

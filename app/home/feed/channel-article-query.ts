@@ -1,5 +1,5 @@
-import { isFields } from '../../core/fields.ts'
-import { QvHttp } from '../../core/http.ts'
+import { isFields } from '../../core/server/fields.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { homeArticle, type HomeArticle } from './home-article.ts'
 
 export interface HomeChannelArticlePage {

@@ -1,5 +1,5 @@
-import { fieldText, firstText } from '../../core/fields.ts'
-import { firstMediaUrl } from '../../core/media-address.ts'
+import { fieldText, firstText } from '../../core/server/fields.ts'
+import { firstMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 
 /** An article in one of the home page's lists. */

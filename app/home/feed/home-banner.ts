@@ -1,7 +1,7 @@
 import type { ArticleRecord } from '../../content/article-service.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
-import { fieldText } from '../../core/fields.ts'
-import { firstMediaUrl } from '../../core/media-address.ts'
+import { fieldText } from '../../core/server/fields.ts'
+import { firstMediaUrl } from '../../core/server/media-address.ts'
 import { homeArticleBizId } from '../channels/channel-map.ts'
 
 /** A banner of the large carousel at the head of a page. */

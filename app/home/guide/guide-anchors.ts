@@ -1,5 +1,5 @@
 import { createRef, type RefObject } from 'react'
-import { isFields } from '../../core/fields.ts'
+import { isFields } from '../../core/server/fields.ts'
 import type { QvTabsState } from '../../ui/tabs/tabs.tsx'
 import { homeChannelConfigText, type ChannelConfig } from '../channels/channel-map.ts'
 

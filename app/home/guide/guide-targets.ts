@@ -1,5 +1,5 @@
 import { Registry } from '../../core/registry.ts'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { QvCapsuleTabBar } from '../../ui/capsule-tab-bar.tsx'
 import { HomeTabController } from '../home-tab-controller.ts'
 import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvTabsController } from '../../ui/tabs/tabs-controller.ts'
 import { QvTabsView } from '../../ui/tabs/tabs-view.tsx'

@@ -1,4 +1,4 @@
-import { fieldText } from '../../core/fields.ts'
+import { fieldText } from '../../core/server/fields.ts'
 import { QvAd, type QvAdDisplayMode } from '../../ui/ad/ad.tsx'
 import { HomeInlineBannerCarousel } from '../sections/inline-banner-carousel.tsx'
 import type { HotModuleProps } from './hot-module.tsx'

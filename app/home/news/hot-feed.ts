@@ -1,6 +1,6 @@
 import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
 import { inlineBanner, type HomeInlineBanner } from '../../content/inline-banner.ts'
-import { isWebAddress } from '../../core/server-link.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
 import { fetchAds } from '../../ui/ad/ads.ts'
 import { homeBannerFromArticle } from '../feed/home-banner.ts'
 import { homeTopicEntryFromArticle } from '../topics/topic-entry.ts'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../tests/server.ts'
-import { QvHttp } from '../../core/http.ts'
-import { QvToast } from '../../core/toast.ts'
+import { QvHttp } from '../../core/server/http.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { formatChannel } from '../channels/channel-map.ts'
 import { HotPage } from './hot-page.ts'
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { ArticleService } from '../../content/article-service.ts'
 import { mockHomeFlashCards } from '../../content/flash-cards.ts'
-import { AuthSession } from '../../core/auth-session.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
 import type { Controller } from '../../core/registry.ts'
 import { pause } from '../../phone/waiting.ts'
 import { ServiceRecommendApps } from '../../services/recommended-apps.ts'

@@ -1,8 +1,8 @@
 import type { ArticleRecord } from '../../content/article-service.ts'
 import { inlineBanner, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
-import { fieldText, firstText } from '../../core/fields.ts'
-import { firstMediaUrl } from '../../core/media-address.ts'
+import { fieldText, firstText } from '../../core/server/fields.ts'
+import { firstMediaUrl } from '../../core/server/media-address.ts'
 import { homeArticleBizId } from '../channels/channel-map.ts'
 
 /** A headline at the head of the hot page, or a line of its news ticker. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { homeArticle } from '../feed/home-article.ts'
 import { hotRows } from './hot-rows.ts'
 import { homeHotMixin } from './index-mixin.ts'

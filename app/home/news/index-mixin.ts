@@ -1,5 +1,5 @@
-import { fieldNumber, fieldText, isFields, parseJson } from '../../core/fields.ts'
-import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { fieldNumber, fieldText, isFields, parseJson } from '../../core/server/fields.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 
 const types = ['kuaixun', 'ad', 'person', 'jingxuan', 'topic', 'hao', 'shanka'] as const
 

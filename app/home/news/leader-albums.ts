@@ -1,7 +1,7 @@
 import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
-import { fieldText } from '../../core/fields.ts'
+import { fieldText } from '../../core/server/fields.ts'
 import { Latest } from '../../core/latest.ts'
-import { homeChannelMediaUrl } from '../../core/media-address.ts'
+import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { homeTopicOtherLink } from '../topics/topic-entry.ts'
 

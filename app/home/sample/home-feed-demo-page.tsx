@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { QvDate } from '../../core/date.ts'
-import { ImmersiveAnnotatedRegion } from '../../core/immersive-region.tsx'
+import { QvDate } from '../../core/formats/date.ts'
+import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
 import { QvAppbar } from '../../ui/app-bar.tsx'

@@ -1,4 +1,4 @@
-import { QvDate } from '../../core/date.ts'
+import { QvDate } from '../../core/formats/date.ts'
 import type { HomeArticle } from '../feed/home-article.ts'
 import type { HomeBanner } from '../feed/home-banner.ts'
 import type { HomeHeadline } from '../news/hot-records.ts'

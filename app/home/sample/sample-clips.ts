@@ -1,4 +1,4 @@
-import { homeChannelMediaUrl } from '../../core/media-address.ts'
+import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeVideoClip, type HomeVideoClip } from '../../shorts/home-video-clip.ts'
 
 const pictures = 'assets/home_redesign/videos'

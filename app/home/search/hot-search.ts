@@ -1,5 +1,5 @@
-import { fieldText, isFields } from '../../core/fields.ts'
-import { QvHttp } from '../../core/http.ts'
+import { fieldText, isFields } from '../../core/server/fields.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { text } from '../../core/language.ts'
 
 export const HomeHotSearchRepository = {

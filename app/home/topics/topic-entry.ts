@@ -1,5 +1,5 @@
-import { fieldsFrom, fieldText, firstText } from '../../core/fields.ts'
-import { homeChannelMediaUrl } from '../../core/media-address.ts'
+import { fieldsFrom, fieldText, firstText } from '../../core/server/fields.ts'
+import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 
 export interface HomeTopicEntry {

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvAd } from './ad.tsx'
 
 test('an ad pops up once for its group, however often the page reloads', async () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type CSSProperties } from 'react'
 import type { Ad } from '../../core/launch/startup-ad.ts'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { QvSwiper } from '../swiper/swiper.tsx'
 import { AdPicture } from './ad-picture.tsx'
 import { AdPopup } from './ad-popup.tsx'

@@ -1,4 +1,4 @@
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { StartupAdConfig, type Ad } from '../../core/launch/startup-ad.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
-import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvArticleItem } from './article-item.tsx'
 import { ArticleListEntry } from './article-list-entry.tsx'
 import { ArticleOpening } from './article-opening.ts'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, type CSSProperties, type ReactNode } from 'react'
 import { text } from '../../core/language.ts'
-import { AppRuntimeConfig } from '../../core/runtime-config.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvThumb } from '../thumb.tsx'
 import css from './article-item.module.css'
 import { ArticleOpening } from './article-opening.ts'

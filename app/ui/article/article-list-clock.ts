@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { QvDate } from '../../core/date.ts'
+import { QvDate } from '../../core/formats/date.ts'
 
 /** One clock for all labels that tell how long ago something was. It runs no faster than they need. */
 class Clock {

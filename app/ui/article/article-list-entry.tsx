@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { QvDate } from '../../core/date.ts'
+import { QvDate } from '../../core/formats/date.ts'
 import css from './article-list-entry.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { QvDate } from '../../core/date.ts'
+import { QvDate } from '../../core/formats/date.ts'
 import { ArticleListClock } from './article-list-clock.ts'
 
 /** How long ago an article was published, for an observer view: the label follows the clock. */

@@ -1,4 +1,4 @@
-import { fieldText, firstText, isFields, parseJson } from '../../core/fields.ts'
+import { fieldText, firstText, isFields, parseJson } from '../../core/server/fields.ts'
 
 const covers = ['miCover43', 'miCover11', 'miCover169']
 const addresses = ['url', 'picUrl', 'picture', 'img', 'image', 'src', 'mmNewCover', 'miCover']

@@ -1,6 +1,6 @@
-import { parsePublishTime } from '../../core/date-parsing.ts'
-import { QvDate } from '../../core/date.ts'
-import { fieldNumber, fieldText, firstText } from '../../core/fields.ts'
+import { parsePublishTime } from '../../core/formats/date-parsing.ts'
+import { QvDate } from '../../core/formats/date.ts'
+import { fieldNumber, fieldText, firstText } from '../../core/server/fields.ts'
 import { galleryPictures } from './article-pictures.ts'
 
 const types = {

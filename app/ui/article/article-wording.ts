@@ -1,5 +1,5 @@
 import { createContext } from 'react'
-import { QvNumber } from '../../core/number.ts'
+import { QvNumber } from '../../core/formats/number.ts'
 import type { ArticleRow } from './article-row.ts'
 
 /** What a row says beside the article's own texts; lists in another language bring their own. */

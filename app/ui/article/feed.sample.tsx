@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { QvHttp } from '../../core/http.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvRefreshList } from '../refresh-list/refresh-list.tsx'
 import { QvArticleItem } from './article-item.tsx'
 

@@ -1,4 +1,4 @@
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { easeOut } from '../easing.ts'
 import type { Way } from '../finger.ts'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
-import { QvSize } from '../../core/size.ts'
+import { QvSize } from '../../core/screen/size.ts'
 import { QvThumb } from '../thumb.tsx'
 import css from './swiper.module.css'
 

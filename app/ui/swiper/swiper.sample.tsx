@@ -1,4 +1,4 @@
-import { QvToast } from '../../core/toast.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { QvSwiper } from './swiper.tsx'
 
 const picture = (scene: string) => `/api/pictures/${scene}/1/686x300.svg`

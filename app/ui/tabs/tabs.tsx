@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
-import { isFields } from '../../core/fields.ts'
+import { isFields } from '../../core/server/fields.ts'
 import { text } from '../../core/language.ts'
 import { contentOf, revealTab, tabAt, useStripMotion } from './strip-motion.ts'
 import { TabContent } from './tab-content.tsx'

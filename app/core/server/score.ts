@@ -1,5 +1,5 @@
 import { QvHttp } from './http.ts'
-import { QvToast } from './toast.ts'
+import { QvToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
 
 export const QvScore = {

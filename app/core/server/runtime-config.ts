@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { isFields, type Fields } from './fields.ts'
 import { QvHttp, wbId } from './http.ts'
-import { Listeners } from './listeners.ts'
+import { Listeners } from '../listeners.ts'
 
 /** The remote configuration, fetched once and read by key; each reader has its own default. */
 class RuntimeConfig {

@@ -1,5 +1,5 @@
-import { QvNavigator } from './navigator/navigator.ts'
-import { showPlainToast } from './toast.ts'
+import { QvNavigator } from '../navigator/navigator.ts'
+import { showPlainToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
 
 let endSession = (): void => {}

@@ -1,7 +1,7 @@
-import { openSocket, type PhoneSocket } from '../phone/socket.ts'
+import { openSocket, type PhoneSocket } from '../../phone/socket.ts'
 import { DeviceIdService } from './device-id.ts'
 import { wbId } from './http.ts'
-import { Listeners } from './listeners.ts'
+import { Listeners } from '../listeners.ts'
 import { QvToken } from './token.ts'
 
 export type QvSocketStatus = 'disconnected' | 'connecting' | 'connected' | 'error'

@@ -1,7 +1,7 @@
 import { WebSocketServer } from 'ws'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { setApiRoad } from '../phone/network.ts'
-import { QvStorage } from './storage.ts'
+import { setApiRoad } from '../../phone/network.ts'
+import { QvStorage } from '../storage.ts'
 import { QvToken } from './token.ts'
 import { QvWebSocket, type QvSocketStatus } from './web-socket.ts'
 

@@ -1,4 +1,4 @@
-import type { NetworkFault } from '../phone/network.ts'
+import type { NetworkFault } from '../../phone/network.ts'
 
 /** A request that brought no usable answer: the network's fault, or a status outside 200–299. */
 export class HttpError extends Error {

@@ -1,4 +1,4 @@
-import { apiOrigin } from '../phone/network.ts'
+import { apiOrigin } from '../../phone/network.ts'
 import { fieldText } from './fields.ts'
 
 /** The full address of a picture or film that a server named; nothing for what is no address. */

@@ -1,4 +1,4 @@
-import { QvStorage, storageNotOpened } from './storage.ts'
+import { QvStorage, storageNotOpened } from '../storage.ts'
 
 const key = 'token'
 

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { AppRuntimeConfig } from './runtime-config.ts'
-import { QvStorage } from './storage.ts'
+import { AppRuntimeConfig } from '../server/runtime-config.ts'
+import { QvStorage } from '../storage.ts'
 
 const key = 'is_grayscale_enabled'
 

@@ -1,4 +1,4 @@
-import { pause, withLimit } from '../phone/waiting.ts'
+import { pause, withLimit } from '../../phone/waiting.ts'
 
 /** Runs one step of the start-up. A step that fails or takes too long is told, and the start goes on. */
 export async function runStartupStep(label: string, operation: () => unknown, limit = 2000) {

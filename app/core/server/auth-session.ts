@@ -1,4 +1,4 @@
-import { Listeners } from './listeners.ts'
+import { Listeners } from '../listeners.ts'
 
 const signedOut = new Listeners()
 const uidChanged = new Listeners()

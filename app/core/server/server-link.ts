@@ -1,4 +1,4 @@
-import { QvNavigator } from './navigator/navigator.ts'
+import { QvNavigator } from '../navigator/navigator.ts'
 import { QvToken } from './token.ts'
 
 let signIn = async (): Promise<boolean> => false

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, useContext, useEffect, type ReactNode } from 'react'
-import { setSystemBars, type Brightness } from '../phone/system-ui.ts'
-import { useLayer } from './navigator/navigator-view.tsx'
-import { QvNavigator } from './navigator/navigator.ts'
+import { setSystemBars, type Brightness } from '../../phone/system-ui.ts'
+import { useLayer } from '../navigator/navigator-view.tsx'
+import { QvNavigator } from '../navigator/navigator.ts'
 
 const Depth = createContext(0)
 

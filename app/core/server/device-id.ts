@@ -1,4 +1,4 @@
-import { QvStorage } from './storage.ts'
+import { QvStorage } from '../storage.ts'
 
 const key = 'app_install_device_id'
 let held = ''

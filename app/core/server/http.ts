@@ -1,11 +1,11 @@
-import { Files } from '../phone/files.ts'
-import { isApiAddress, NetworkError, request, type NetworkRequest } from '../phone/network.ts'
+import { Files } from '../../phone/files.ts'
+import { isApiAddress, NetworkError, request, type NetworkRequest } from '../../phone/network.ts'
 import { DeviceIdService } from './device-id.ts'
 import { readEnvelope, type Envelope } from './envelope.ts'
 import { HttpError } from './failures.ts'
 import type { Fields } from './fields.ts'
 import { SessionExpiry } from './session-expiry.ts'
-import { showPlainToast } from './toast.ts'
+import { showPlainToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
 
 /** The one tenant of this app. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { serveApi } from '../../tests/server.ts'
+import { serveApi } from '../../../tests/server.ts'
 import { classifyRequestFailure } from './failures.ts'
 import { QvHttp } from './http.ts'
 import { SessionExpiry } from './session-expiry.ts'
-import { QvStorage } from './storage.ts'
+import { QvStorage } from '../storage.ts'
 import { QvToken } from './token.ts'
 
 beforeEach(async () => {

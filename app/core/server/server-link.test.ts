@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { QvNavigator } from './navigator/navigator.ts'
+import { QvNavigator } from '../navigator/navigator.ts'
 import { ServerLink } from './server-link.ts'
-import { QvStorage } from './storage.ts'
+import { QvStorage } from '../storage.ts'
 import { QvToken } from './token.ts'
 
 const page = () => null

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { Keyboard } from '../phone/keyboard.ts'
+import { Keyboard } from '../../phone/keyboard.ts'
 
 /** The room of the app on screen, and the 375-point rule by which design lengths follow it. */
 class ScreenSize {

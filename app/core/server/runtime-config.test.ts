@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { serveApi } from '../../tests/server.ts'
-import { QvGrayscale } from './grayscale.ts'
+import { serveApi } from '../../../tests/server.ts'
+import { QvGrayscale } from '../screen/grayscale.ts'
 import { QvHttp } from './http.ts'
 import { appConfigResultMap, AppRuntimeConfig } from './runtime-config.ts'
-import { QvStorage } from './storage.ts'
+import { QvStorage } from '../storage.ts'
 
 beforeEach(async () => {
   await QvStorage.init()
