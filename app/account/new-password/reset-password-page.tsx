@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
@@ -51,62 +50,60 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
 
   const passwordField = { autoComplete: 'new-password', longest: 20, disabled: submitting } as const
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <FormPage
-        title={argumentText(given, 'title').trim() || '重置密码'}
-        close="返回"
-        onClose={back}
-        closeDisabled={submitting}
-      >
-        <FormRow>
-          {locked ? (
-            <BoundPhone phone={sms.phone} />
-          ) : (
-            <LoginAuthPhoneField
-              hint="请输入手机号码"
-              value={sms.phone}
-              onValue={(phone) => form.type({ phone })}
-              disabled={submitting}
-            />
-          )}
-          <QvSmsCodeButton entry={sms} enabled={!submitting} />
-        </FormRow>
-        <FormRow>
-          <LoginAuthCodeField
-            decimal
-            value={sms.code}
-            onValue={(code) => form.type({ code })}
+    <FormPage
+      title={argumentText(given, 'title').trim() || '重置密码'}
+      close="返回"
+      onClose={back}
+      closeDisabled={submitting}
+    >
+      <FormRow>
+        {locked ? (
+          <BoundPhone phone={sms.phone} />
+        ) : (
+          <LoginAuthPhoneField
+            hint="请输入手机号码"
+            value={sms.phone}
+            onValue={(phone) => form.type({ phone })}
             disabled={submitting}
           />
-        </FormRow>
-        <FormRow>
-          <LoginAuthPasswordField
-            {...passwordField}
-            hint="请输入新密码"
-            value={form.password}
-            onValue={(password) => form.type({ password })}
-          />
-        </FormRow>
-        <FormRow>
-          <LoginAuthPasswordField
-            {...passwordField}
-            hint="请再次输入新密码"
-            value={form.confirmation}
-            onValue={(confirmation) => form.type({ confirmation })}
-            onDone={() => form.submit()}
-          />
-        </FormRow>
-        <ErrorLine>{Object.values(form.errors)[0]}</ErrorLine>
-        <div className={css.login}>
-          <LoginAuthSubmitButton
-            label="提交"
-            enabled={form.complete}
-            loading={submitting}
-            onClick={() => form.submit()}
-          />
-        </div>
-      </FormPage>
-    </ImmersiveAnnotatedRegion>
+        )}
+        <QvSmsCodeButton entry={sms} enabled={!submitting} />
+      </FormRow>
+      <FormRow>
+        <LoginAuthCodeField
+          decimal
+          value={sms.code}
+          onValue={(code) => form.type({ code })}
+          disabled={submitting}
+        />
+      </FormRow>
+      <FormRow>
+        <LoginAuthPasswordField
+          {...passwordField}
+          hint="请输入新密码"
+          value={form.password}
+          onValue={(password) => form.type({ password })}
+        />
+      </FormRow>
+      <FormRow>
+        <LoginAuthPasswordField
+          {...passwordField}
+          hint="请再次输入新密码"
+          value={form.confirmation}
+          onValue={(confirmation) => form.type({ confirmation })}
+          onDone={() => form.submit()}
+        />
+      </FormRow>
+      <ErrorLine>{Object.values(form.errors)[0]}</ErrorLine>
+      <div className={css.login}>
+        <LoginAuthSubmitButton
+          label="提交"
+          enabled={form.complete}
+          loading={submitting}
+          onClick={() => form.submit()}
+        />
+      </div>
+    </FormPage>
   )
 })
 

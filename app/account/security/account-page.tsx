@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { QvAppbar } from '../../ui/app-bar.tsx'
+import typography from '../../core/screen/typography.module.css'
+import { Page } from '../../ui/page.tsx'
 import css from './account-page.module.css'
 
 interface Props {
@@ -12,15 +13,15 @@ interface Props {
 
 /** A page of the account's own settings: a white bar over grey ground with cards. */
 export const AccountPage = ({ title, onBack, bottom, children }: Props) => (
-  <section className={css.page}>
-    <QvAppbar
-      title={title}
-      titleClass={css.title}
-      height={48}
-      onBack={onBack}
-      leading={<img className={css.back} src="/assets/mine/appointments/icon_back.png" alt="" />}
-    />
+  <Page
+    title={title}
+    titleClass={typography.pageTitle}
+    height={48}
+    onBack={onBack}
+    leading={<img className={css.back} src="/assets/mine/appointments/icon_back.png" alt="" />}
+    background="#f6f8fb"
+  >
     <main className={css.body}>{children}</main>
     {bottom}
-  </section>
+  </Page>
 )

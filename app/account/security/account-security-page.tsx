@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -76,57 +75,55 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
   )
 
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <AccountPage title={text('账号与安全', 'Account & Security')}>
-        {error && (
-          <div className={css.retry} role="alert">
-            <span>{text(error, errorTexts[error] ?? error)}</span>
-            <button onClick={() => security.load()}>{text('重试', 'Retry')}</button>
-          </div>
-        )}
-        <SettingCard busy={loading}>
-          {row(
-            text('绑定手机号', 'Phone Number'),
-            saysNotYet('更换手机号即将接入', 'Changing the phone number is not available yet'),
-            maskedPhone,
-          )}
-          {row(text('登录密码', 'Password'), openPassword)}
-        </SettingCard>
-        <p className={css.note}>
-          {text(
-            '设置密码后，可使用手机号和密码登录。',
-            'After you set a password, you can log in with your phone number and password.',
-          )}
-        </p>
-        {showsLinkedAccounts() && (
-          <>
-            <h2 className={css.section}>{text('第三方账号', 'Linked Accounts')}</h2>
-            <SettingCard>
-              {row(
-                text('微信', 'WeChat'),
-                saysNotYet('微信绑定详情即将接入', 'WeChat link details are not available yet'),
-                error ? '' : text('已绑定', 'Linked'),
-              )}
-              {row(
-                'QQ',
-                saysNotYet('QQ绑定即将接入', 'QQ linking is not available yet'),
-                error ? '' : text('未绑定', 'Not linked'),
-              )}
-            </SettingCard>
-          </>
-        )}
-        <div className={css.last}>
-          <SettingCard>
-            {row(text('注销账号', 'Delete Account'), () => void QvNavigator.push('/delete-account'))}
-          </SettingCard>
+    <AccountPage title={text('账号与安全', 'Account & Security')}>
+      {error && (
+        <div className={css.retry} role="alert">
+          <span>{text(error, errorTexts[error] ?? error)}</span>
+          <button onClick={() => security.load()}>{text('重试', 'Retry')}</button>
         </div>
-        <p className={css.note}>
-          {text(
-            '注销后将无法使用此账号，请谨慎操作。',
-            'Deleting this account means you can no longer use it.',
-          )}
-        </p>
-      </AccountPage>
-    </ImmersiveAnnotatedRegion>
+      )}
+      <SettingCard busy={loading}>
+        {row(
+          text('绑定手机号', 'Phone Number'),
+          saysNotYet('更换手机号即将接入', 'Changing the phone number is not available yet'),
+          maskedPhone,
+        )}
+        {row(text('登录密码', 'Password'), openPassword)}
+      </SettingCard>
+      <p className={css.note}>
+        {text(
+          '设置密码后，可使用手机号和密码登录。',
+          'After you set a password, you can log in with your phone number and password.',
+        )}
+      </p>
+      {showsLinkedAccounts() && (
+        <>
+          <h2 className={css.section}>{text('第三方账号', 'Linked Accounts')}</h2>
+          <SettingCard>
+            {row(
+              text('微信', 'WeChat'),
+              saysNotYet('微信绑定详情即将接入', 'WeChat link details are not available yet'),
+              error ? '' : text('已绑定', 'Linked'),
+            )}
+            {row(
+              'QQ',
+              saysNotYet('QQ绑定即将接入', 'QQ linking is not available yet'),
+              error ? '' : text('未绑定', 'Not linked'),
+            )}
+          </SettingCard>
+        </>
+      )}
+      <div className={css.last}>
+        <SettingCard>
+          {row(text('注销账号', 'Delete Account'), () => void QvNavigator.push('/delete-account'))}
+        </SettingCard>
+      </div>
+      <p className={css.note}>
+        {text(
+          '注销后将无法使用此账号，请谨慎操作。',
+          'Deleting this account means you can no longer use it.',
+        )}
+      </p>
+    </AccountPage>
   )
 })

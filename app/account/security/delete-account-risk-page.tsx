@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Consent } from '../form/consent.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
@@ -30,17 +29,15 @@ export function DeleteAccountRiskPage() {
     </footer>
   )
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <AccountPage title="注销账号须知" bottom={bottom}>
-        <article className={css.notice}>
-          <p>亲爱的用户，在开始注销前，请仔细阅读并确认以下说明：</p>
-          <ol>
-            {consequences.map((consequence) => (
-              <li key={consequence}>{consequence}</li>
-            ))}
-          </ol>
-        </article>
-      </AccountPage>
-    </ImmersiveAnnotatedRegion>
+    <AccountPage title="注销账号须知" bottom={bottom}>
+      <article className={css.notice}>
+        <p>亲爱的用户，在开始注销前，请仔细阅读并确认以下说明：</p>
+        <ol>
+          {consequences.map((consequence) => (
+            <li key={consequence}>{consequence}</li>
+          ))}
+        </ol>
+      </article>
+    </AccountPage>
   )
 }

@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
@@ -79,35 +78,33 @@ export const DeleteAccountVerifyPage = observer(function DeleteAccountVerifyPage
   useBackGuard(() => submitting)
 
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <AccountPage title="验证身份">
-        <p className={css.intro}>为确认是本人操作，请使用绑定手机号获取验证码后完成注销。</p>
-        <form className={css.card} onSubmit={(event) => event.preventDefault()}>
-          <div className={css.row}>
-            <span className={css.name}>手机号</span>
-            <BoundPhone phone={sms.phone} />
-          </div>
-          <div className={css.row}>
-            <LoginAuthCodeField
-              decimal
-              value={sms.code}
-              onValue={(code) => deletion.type(code)}
-              disabled={!enabled}
-            />
-            <QvSmsCodeButton entry={sms} enabled={enabled} />
-          </div>
-        </form>
-        <ErrorLine>{error}</ErrorLine>
-        <div className={css.confirm}>
-          <LoginAuthSubmitButton
-            label="确认注销"
-            danger
-            enabled={complete}
-            loading={submitting}
-            onClick={() => deletion.submit()}
-          />
+    <AccountPage title="验证身份">
+      <p className={css.intro}>为确认是本人操作，请使用绑定手机号获取验证码后完成注销。</p>
+      <form className={css.card} onSubmit={(event) => event.preventDefault()}>
+        <div className={css.row}>
+          <span className={css.name}>手机号</span>
+          <BoundPhone phone={sms.phone} />
         </div>
-      </AccountPage>
-    </ImmersiveAnnotatedRegion>
+        <div className={css.row}>
+          <LoginAuthCodeField
+            decimal
+            value={sms.code}
+            onValue={(code) => deletion.type(code)}
+            disabled={!enabled}
+          />
+          <QvSmsCodeButton entry={sms} enabled={enabled} />
+        </div>
+      </form>
+      <ErrorLine>{error}</ErrorLine>
+      <div className={css.confirm}>
+        <LoginAuthSubmitButton
+          label="确认注销"
+          danger
+          enabled={complete}
+          loading={submitting}
+          onClick={() => deletion.submit()}
+        />
+      </div>
+    </AccountPage>
   )
 })

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { ErrorLine } from '../form/auth-fields.tsx'
@@ -26,30 +25,28 @@ export const LoginPage = observer(function LoginPage() {
   })
 
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <FormPage
-        title={inSms ? '短信登录注册' : '账号密码登录'}
-        close="关闭"
-        onClose={() => form.cancel()}
-        footer={<OtherMode form={form} />}
-      >
-        {inSms ? <SmsFields form={form} /> : <PasswordFields form={form} key={form.passwordRound} />}
-        <Consent agreed={form.agreed} onChange={(agreed) => form.agree(agreed)}>
-          阅读并同意
-          <AgreementLinks />
-        </Consent>
-        <ErrorLine>{form.errors.agreement}</ErrorLine>
-        <div className={css.login}>
-          <LoginAuthSubmitButton
-            label="登录"
-            enabled={form.canLogIn}
-            loading={form.submitting}
-            onClick={() => form.submit()}
-          />
-        </div>
-        <AccountLinks form={form} />
-        <OneTapEntry form={form} />
-      </FormPage>
-    </ImmersiveAnnotatedRegion>
+    <FormPage
+      title={inSms ? '短信登录注册' : '账号密码登录'}
+      close="关闭"
+      onClose={() => form.cancel()}
+      footer={<OtherMode form={form} />}
+    >
+      {inSms ? <SmsFields form={form} /> : <PasswordFields form={form} key={form.passwordRound} />}
+      <Consent agreed={form.agreed} onChange={(agreed) => form.agree(agreed)}>
+        阅读并同意
+        <AgreementLinks />
+      </Consent>
+      <ErrorLine>{form.errors.agreement}</ErrorLine>
+      <div className={css.login}>
+        <LoginAuthSubmitButton
+          label="登录"
+          enabled={form.canLogIn}
+          loading={form.submitting}
+          onClick={() => form.submit()}
+        />
+      </div>
+      <AccountLinks form={form} />
+      <OneTapEntry form={form} />
+    </FormPage>
   )
 })

@@ -6,7 +6,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
 import { QvSize } from '../../core/screen/size.ts'
 import { showActionSheet } from '../../ui/action-sheet.tsx'
-import { QvAppbar } from '../../ui/app-bar.tsx'
+import { Page } from '../../ui/page.tsx'
 import { copyShareLink, showAppShareSheet } from '../share-sheet.tsx'
 import { WebViewPageController } from './web-view-page-controller.ts'
 import css from './web-view-page.module.css'
@@ -26,15 +26,15 @@ export const WebViewPage = observer(function WebViewPage() {
 
   const close = () => QvNavigator.close(layer)
   return (
-    <div className={css.page}>
-      <QvAppbar
-        title={web.title}
-        height={QvSize.px(44)}
-        leadingWidth={QvSize.px(48)}
-        trailingWidth={QvSize.px(96)}
-        onBack={() => web.goBackInPage() || close()}
-        actions={<Capsule onMenu={() => openMenu(web)} onClose={close} />}
-      />
+    <Page
+      title={web.title}
+      height={QvSize.px(44)}
+      leadingWidth={QvSize.px(48)}
+      trailingWidth={QvSize.px(96)}
+      onBack={() => web.goBackInPage() || close()}
+      actions={<Capsule onMenu={() => openMenu(web)} onClose={close} />}
+      background="#fff"
+    >
       <div ref={place} className={css.web}>
         {web.fault ? (
           <Notice web={web} />
@@ -42,7 +42,7 @@ export const WebViewPage = observer(function WebViewPage() {
           web.loading && web.progress < 100 && <Progress value={web.progress} />
         )}
       </div>
-    </div>
+    </Page>
   )
 })
 

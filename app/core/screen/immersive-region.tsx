@@ -13,7 +13,10 @@ function apply() {
   setSystemBars(innermost?.brightness ?? 'light')
 }
 
-/** Declares how bright the content under the system bars is while its page is on top. The innermost one counts. */
+/**
+ * Declares how bright the content under the system bars is while its page is on top. The innermost one
+ * counts; a page without any is light.
+ */
 export const ImmersiveAnnotatedRegion = observer(function ImmersiveAnnotatedRegion(props: {
   brightness: Brightness
   children: ReactNode

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, useEffect } from 'react'
 import { fieldText } from '../../core/server/fields.ts'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
+import typography from '../../core/screen/typography.module.css'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap } from '../../core/navigator/route.ts'
 import { useController } from '../../core/registry.ts'
-import { QvAppbar } from '../../ui/app-bar.tsx'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
+import { Page } from '../../ui/page.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { englishWording } from '../edition/english-wording.ts'
 import { editionText, HomeEditionController } from '../edition/home-edition.ts'
@@ -22,18 +22,15 @@ export const HomeColumnPage = observer(function HomeColumnPage() {
   const id = fieldText(given.id)
   const route = fieldText(given.miSubIdRoute)
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <section className={css.page}>
-        <QvAppbar title={fieldText(given.name)} titleClass={css.title} />
-        {route || homeChannelIdOk(id) ? (
-          <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
-            <HomeChannelColumnBody id={id} route={route} />
-          </ArticleWording>
-        ) : (
-          <p className={css.status}>{editionText('暂无内容', 'Nothing here yet')}</p>
-        )}
-      </section>
-    </ImmersiveAnnotatedRegion>
+    <Page title={fieldText(given.name)} titleClass={typography.pageTitle} background="#f6f8fb">
+      {route || homeChannelIdOk(id) ? (
+        <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
+          <HomeChannelColumnBody id={id} route={route} />
+        </ArticleWording>
+      ) : (
+        <p className={css.status}>{editionText('暂无内容', 'Nothing here yet')}</p>
+      )}
+    </Page>
   )
 })
 

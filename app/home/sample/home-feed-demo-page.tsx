@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { QvDate } from '../../core/formats/date.ts'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { argumentMap, argumentText } from '../../core/navigator/route.ts'
-import { QvAppbar } from '../../ui/app-bar.tsx'
+import { Page } from '../../ui/page.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import css from './home-feed-demo-page.module.css'
 import { HomeFeedMock } from './home-feed-mock.ts'
@@ -17,16 +16,13 @@ export const HomeFeedDemoPage = observer(function HomeFeedDemoPage() {
   const time = known ? QvDate.friendlyTime(known.time) : argumentText(given, 'time')
   const image = known?.cover ?? argumentText(given, 'image')
   return (
-    <ImmersiveAnnotatedRegion brightness="light">
-      <section className={css.page}>
-        <QvAppbar title="详情" />
-        <article className={css.article}>
-          {image && <QvThumb className={css.picture} source={image} radius={12} />}
-          <h2>{title}</h2>
-          <small>{[source, time].filter(Boolean).join('  ')}</small>
-          <p>{argumentText(given, 'summary', '本地演示内容。')}</p>
-        </article>
-      </section>
-    </ImmersiveAnnotatedRegion>
+    <Page title="详情" background="#f6f8fb">
+      <article className={css.article}>
+        {image && <QvThumb className={css.picture} source={image} radius={12} />}
+        <h2>{title}</h2>
+        <small>{[source, time].filter(Boolean).join('  ')}</small>
+        <p>{argumentText(given, 'summary', '本地演示内容。')}</p>
+      </article>
+    </Page>
   )
 })
