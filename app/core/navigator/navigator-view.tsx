@@ -82,12 +82,19 @@ function useMotion(
     const duration = motion === 'none' && !layer.barrier ? 0 : layer.duration
     animation.current = box.current.animate(keyframes[motion], { duration, fill: 'backwards' })
     if (ended) animation.current.onfinish = ended
+    drawUntilOver(animation.current)
   }, [])
   useLayoutEffect(() => {
     if (!layer.leaving) return
-    if (animation.current) animation.current.reverse()
-    else ended?.()
+    if (!animation.current) return ended?.()
+    animation.current.reverse()
+    drawUntilOver(animation.current)
   }, [layer.leaving])
+}
+
+/** An animation's end is only told with a frame, and where nothing else moves the browser draws none. */
+function drawUntilOver(animation: Animation) {
+  if (animation.playState === 'running') requestAnimationFrame(() => drawUntilOver(animation))
 }
 
 /** What is on top holds the focus and gives it back when it goes. */
