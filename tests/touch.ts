@@ -13,11 +13,15 @@ declare module 'vitest/browser' {
 
 const frame = () => new Promise<void>((done) => requestAnimationFrame(() => done()))
 
-function dispatch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', place?: Place) {
+function dispatch(
+  type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+  place?: Place,
+  time?: number,
+) {
   // The test runs in a frame of the page that is touched.
   const { x = 0, y = 0 } = window.frameElement?.getBoundingClientRect() ?? {}
   const touchPoints = place ? [{ x: place.x + x, y: place.y + y }] : []
-  return cdp().send('Input.dispatchTouchEvent', { type, touchPoints })
+  return cdp().send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time && time / 1000 })
 }
 
 /** A real finger on the screen, of which the browser makes taps, scrolls and swipes as on a phone. */
@@ -33,6 +37,16 @@ export async function touch(x: number, y: number) {
         await dispatch('touchMove', at)
         await frame()
       }
+    },
+    /** Moves on and lifts within a tenth of a second by the finger's own clock, however slow the machine is. */
+    async flick(dx: number, dy: number) {
+      const from = at
+      const start = Date.now()
+      for (let step = 1; step <= 5; step++) {
+        at = { x: from.x + (dx * step) / 5, y: from.y + (dy * step) / 5 }
+        await dispatch('touchMove', at, start + step * 16)
+      }
+      await dispatch('touchEnd', undefined, start + 96)
     },
     lift: () => dispatch('touchEnd'),
     /** As when the system takes the touch away. */

@@ -5,12 +5,13 @@ export interface Way {
   y: number
 }
 
+/** The times are the finger's own: a busy page hears of it late. */
 export interface FingerFollower {
-  down(): void
+  down(time: number): void
   /** Called once the finger has strayed too far for a tap: the way from where it went down, and the last step. */
-  drag(way: Way, step: Way): void
+  drag(way: Way, step: Way, time: number): void
   /** The finger went up, or the browser took the touch for scrolling. */
-  up(): void
+  up(time: number): void
   tap(): void
 }
 
@@ -50,7 +51,7 @@ class Finger {
       event.currentTarget.setPointerCapture(event.pointerId)
       this.#start = this.#last = place(event)
       this.#strayed = this.#tapped = false
-      this.#follower.down()
+      this.#follower.down(event.timeStamp)
     },
     onPointerMove: (event: PointerEvent) => {
       if (event.pointerId !== this.#id) return
@@ -58,7 +59,7 @@ class Finger {
       const step = this.#strayed ? between(this.#last, place(event)) : way
       this.#last = place(event)
       this.#strayed ||= Math.hypot(way.x, way.y) > slop
-      if (this.#strayed) this.#follower.drag(way, step)
+      if (this.#strayed) this.#follower.drag(way, step, event.timeStamp)
     },
     onPointerUp: (event: PointerEvent) => this.#release(event, !this.#strayed),
     onPointerCancel: (event: PointerEvent) => this.#release(event, false),
@@ -78,7 +79,7 @@ class Finger {
     if (event.pointerId !== this.#id) return
     this.#id = undefined
     this.#tapped = tapped
-    this.#follower.up()
+    this.#follower.up(event.timeStamp)
   }
 
   #tap() {

@@ -58,28 +58,27 @@ export class SwiperMotion {
     else this.#timer.pause()
   }
 
-  hold() {
+  hold(time: number) {
     this.#held = true
     this.#runTimer()
     this.#place(this.#now)
     this.#grip = undefined
     this.#speed = 0
+    this.#movedAt = time
   }
 
-  drag(way: Way, step: Way) {
+  drag(way: Way, step: Way, time: number) {
     // The row starts from where it lies, not with a leap by the way that made it a drag.
     this.#grip ??= { x: way.x, position: this.#position }
-    const now = performance.now()
-    this.#speed = this.#movedAt ? step.x / Math.max(now - this.#movedAt, 1) : 0
-    this.#movedAt = now
+    this.#speed = step.x / Math.max(time - this.#movedAt, 1)
+    this.#movedAt = time
     this.#place(this.#grip.position - (way.x - this.#grip.x) / (this.#track?.clientWidth || 1))
   }
 
-  release() {
+  release(time: number) {
     this.#held = false
-    const resting = performance.now() - this.#movedAt > 100
+    const resting = time - this.#movedAt > 100
     const push = resting || Math.abs(this.#speed) < flick ? 0 : -Math.sign(this.#speed) / 2
-    this.#movedAt = 0
     this.#glideTo(Math.round(this.#position + push), settle)
     this.#runTimer()
   }

@@ -26,12 +26,12 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const index = motion.indexIn(count)
   const touched = useRef(index)
   const finger = useFinger({
-    down() {
+    down(time) {
       touched.current = index
-      if (many) motion.hold()
+      if (many) motion.hold(time)
     },
-    drag: (way, step) => many && motion.drag(way, step),
-    up: () => many && motion.release(),
+    drag: (way, step, time) => many && motion.drag(way, step, time),
+    up: (time) => many && motion.release(time),
     tap: () => touched.current === index && onTap(index),
   })
   const pages = many ? [motion.page - 1, motion.page, motion.page + 1] : [0]

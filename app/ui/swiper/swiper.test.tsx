@@ -33,7 +33,6 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
     [-200, 'two'],
     [200, 'one'],
     [200, 'three'],
-    [-60, 'one'],
   ] as const) {
     const finger = await touch(180, 70)
     await finger.move(way, 5, 6)
@@ -41,6 +40,10 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
     await settled()
     expect(shown()).toBe(title)
   }
+  const quick = await touch(180, 70)
+  await quick.flick(-60, 5)
+  await settled()
+  expect(shown()).toBe('one')
   const finger = await touch(180, 140)
   await finger.move(0, -100)
   await finger.lift()
