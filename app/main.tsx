@@ -13,7 +13,7 @@ import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
 import { pause } from './phone/waiting.ts'
-import { prepare } from './prepare.ts'
+import { prepare } from './shell/prepare.ts'
 import { routes } from './routes.tsx'
 import { PermissionRationaleView } from './ui/permission-rationale-banner.tsx'
 

@@ -1,6 +1,6 @@
 import { createServer, type AddressInfo } from 'node:net'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { openPage } from './opened-page.ts'
+import { openPage } from '../tests/opened-page.ts'
 import { startGateway } from './server.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>

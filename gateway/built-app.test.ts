@@ -2,7 +2,7 @@ import { mkdir, writeFile } from 'node:fs/promises'
 import { request } from 'node:http'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { openPage } from './opened-page.ts'
+import { openPage } from '../tests/opened-page.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>
 const script = 'console.log("hello")\n'.repeat(100)

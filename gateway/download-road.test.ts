@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { openPage } from './opened-page.ts'
+import { openPage } from '../tests/opened-page.ts'
 import { Studio } from '../studio/studio.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>

@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { WebSocket, WebSocketServer } from 'ws'
-import { openPage } from './opened-page.ts'
+import { openPage } from '../tests/opened-page.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>
 const server = new WebSocketServer({ noServer: true })

@@ -1,7 +1,7 @@
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { QvToken } from '../core/server/token.ts'
-import { MineController } from '../me/mine-controller.ts'
+import { MineController } from './mine-controller.ts'
 import { LoginSessionVerify } from './login-session-verify.ts'
 
 let pending: Promise<boolean> | undefined

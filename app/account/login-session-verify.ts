@@ -1,6 +1,6 @@
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
-import type { MineController } from '../me/mine-controller.ts'
+import type { MineController } from './mine-controller.ts'
 
 export interface LoginVerifyOutcome {
   ok: boolean

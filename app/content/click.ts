@@ -1,8 +1,8 @@
-import { openArticleDetail } from '../article/open-article-detail.ts'
+import { openArticleDetail } from './open-article-detail.ts'
 import { fieldsFrom, firstText } from '../core/server/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
-import { QvOpenApp, QvOpenWeixin } from '../services/open-app.ts'
+import { QvOpenApp, QvOpenWeixin } from './open-app.ts'
 
 /** An item of any list or carousel, as the server sent it. */
 type Item = Record<string, unknown>

@@ -3,7 +3,7 @@ import { lazyView, type Waiting } from '../core/navigator/lazy-page.tsx'
 import { FaultBarrier } from '../ui/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
 import { ComingChannelPage } from './coming-channel-page.tsx'
-import { HomeContentStatus } from './content-status.tsx'
+import { HomeContentStatus } from '../ui/content-status.tsx'
 
 /**
  * What every page of a channel gets. It is built when it first shows, fills the room below the header,

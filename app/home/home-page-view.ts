@@ -5,7 +5,7 @@ import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { homeChannelDisplayName } from './channels/channel-map.ts'
-import { HomeEditionController } from './edition/home-edition.ts'
+import { HomeEditionController } from '../core/home-edition.ts'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 import { HomeTabController } from './home-tab-controller.ts'
 

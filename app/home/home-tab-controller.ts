@@ -18,7 +18,7 @@ import { channelBackdrop } from './backdrop/channel-backdrop.ts'
 import type { HomeNewsHeadExtent } from './backdrop/news-backdrop.tsx'
 import { homeChannelConfigText, homeHotIndex, type HomeChannel } from './channels/channel-map.ts'
 import { HomeChannelService } from './channels/home-channel-service.ts'
-import { HomeEditionController } from './edition/home-edition.ts'
+import { HomeEditionController } from '../core/home-edition.ts'
 import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
 
 /** What the room of the channels shows. */

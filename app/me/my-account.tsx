@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { AuthRepository } from '../account/auth-repository.ts'
 import { LoginGuard } from '../account/login-guard.ts'
-import { SettingCard, SettingRow } from '../account/security/setting-row.tsx'
+import { SettingCard, SettingRow } from '../ui/setting-row.tsx'
 import { text } from '../core/language.ts'
 import { QvDialog } from '../ui/dialog.tsx'
 import { QvThumb } from '../ui/thumb.tsx'
-import { MineController } from './mine-controller.ts'
+import { MineController } from '../account/mine-controller.ts'
 import css from './my-account.module.css'
 
 /** Who is signed in, or the way to sign in; the account's settings and the way out. */

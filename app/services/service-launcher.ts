@@ -1,7 +1,7 @@
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { isWebAddress } from '../core/server/server-link.ts'
 import { QvToast } from '../core/screen/toast.ts'
-import { QvOpenApp, QvOpenWeixin } from './open-app.ts'
+import { QvOpenApp, QvOpenWeixin } from '../content/open-app.ts'
 import type { ServiceApp } from './recommended-apps.ts'
 
 let opening = false

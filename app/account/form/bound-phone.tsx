@@ -1,4 +1,4 @@
-import { maskMinePhone } from '../../me/mask-phone.ts'
+import { maskMinePhone } from '../mask-phone.ts'
 import css from './bound-phone.module.css'
 
 /** The phone number that belongs to the account, masked. */

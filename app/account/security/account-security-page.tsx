@@ -6,10 +6,10 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController, type Controller } from '../../core/registry.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { MineRepository, MineUnavailable } from '../../me/mine-repository.ts'
+import { MineRepository, MineUnavailable } from '../mine-repository.ts'
 import { AccountPage } from './account-page.tsx'
 import css from './account-security-page.module.css'
-import { SettingCard, SettingRow } from './setting-row.tsx'
+import { SettingCard, SettingRow } from '../../ui/setting-row.tsx'
 
 class AccountSecurity implements Controller {
   maskedPhone?: string

@@ -1,5 +1,5 @@
 import { AuthRepository } from '../../account/auth-repository.ts'
-import { MineRepository } from '../../me/mine-repository.ts'
+import { MineRepository } from '../../account/mine-repository.ts'
 import { UsageAnalytics, type AnalyticsProperties } from '../../phone/usage-analytics.ts'
 import { isTracking } from './tracking.ts'
 

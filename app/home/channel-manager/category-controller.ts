@@ -7,7 +7,7 @@ import { QvDialog } from '../../ui/dialog.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import type { HomeChannelSnapshot } from '../channels/channel-snapshot.ts'
 import { HomeChannelService } from '../channels/home-channel-service.ts'
-import { HomeEditionController } from '../edition/home-edition.ts'
+import { HomeEditionController } from '../../core/home-edition.ts'
 import { HomeTabController } from '../home-tab-controller.ts'
 
 const idsOf = (channels: HomeChannel[]) => channels.map((channel) => channel.catid)

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { editionText } from '../edition/home-edition.ts'
+import { editionText } from '../../core/home-edition.ts'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import type { ChannelArticles } from '../feed/channel-articles.ts'
 import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'

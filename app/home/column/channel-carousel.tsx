@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../content/click.ts'
-import { editionText } from '../edition/home-edition.ts'
+import { editionText } from '../../core/home-edition.ts'
 import { HomeBannerCarousel } from '../feed/home-banner-carousel.tsx'
 import type { ChannelBanners } from './channel-banners.ts'
 import css from './channel-carousel.module.css'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../tests/server.ts'
-import { ArticleEngagementHub } from '../../article/article-engagement.ts'
+import { ArticleEngagementHub } from '../../personal/article-engagement.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { formatChannel } from '../channels/channel-map.ts'

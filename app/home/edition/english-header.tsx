@@ -7,7 +7,7 @@ import { HomeTabController } from '../home-tab-controller.ts'
 import type { EnglishChannels } from './english-channels.ts'
 import css from './english-header.module.css'
 import { HomeEditionButton } from './home-edition-button.tsx'
-import { HomeEditionController } from './home-edition.ts'
+import { HomeEditionController } from '../../core/home-edition.ts'
 
 const icons = '/assets/home_redesign/icons'
 const searchArguments = () => ({ hint: 'Search' })

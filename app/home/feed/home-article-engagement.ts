@@ -1,4 +1,4 @@
-import type { ArticleEngagement } from '../../article/article-engagement.ts'
+import type { ArticleEngagement } from '../../personal/article-engagement.ts'
 import type { HomeArticle } from './home-article.ts'
 
 /** The list with one article's new likes; nothing when they change nothing in it. */

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import type { FooterBuilder } from '../../ui/refresh-list/refresh-footer.tsx'
 import type { HeaderBuilder } from '../../ui/refresh-list/refresh-header.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
-import { editionText } from '../edition/home-edition.ts'
+import { editionText } from '../../core/home-edition.ts'
 import css from './refresh-body.module.css'
 
 /** The list of a channel's page: it ends above the tab bar and loads well before its end. */

@@ -1,5 +1,5 @@
 import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
-import { homeVideoClip, type HomeVideoClip } from '../../shorts/home-video-clip.ts'
+import { homeVideoClip, type HomeVideoClip } from '../shorts/home-video-clip.ts'
 
 const pictures = 'assets/home_redesign/videos'
 

@@ -1,4 +1,4 @@
-import { openArticleDetail } from '../../article/open-article-detail.ts'
+import { openArticleDetail } from '../../content/open-article-detail.ts'
 import { QvClickBlock } from '../../content/click.ts'
 import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'

@@ -1,4 +1,4 @@
-import { openArticleDetail } from '../../article/open-article-detail.ts'
+import { openArticleDetail } from '../../content/open-article-detail.ts'
 import { ArticleService } from '../../content/article-service.ts'
 import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'

@@ -1,6 +1,6 @@
-import { fieldText } from '../core/server/fields.ts'
-import { argumentText } from '../core/navigator/route.ts'
-import { isWebAddress } from '../core/server/server-link.ts'
+import { fieldText } from '../../core/server/fields.ts'
+import { argumentText } from '../../core/navigator/route.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
 import { homeVideoClip, type HomeVideoClip } from './home-video-clip.ts'
 
 /** The clips that the watch page was given with its arguments: one for each web address. */

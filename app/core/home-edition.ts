@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { text } from '../../core/language.ts'
-import { StoredChoice } from '../../core/stored-choice.ts'
+import { text } from './language.ts'
+import { StoredChoice } from './stored-choice.ts'
 
 export type HomeEdition = 'zh' | 'en'
 

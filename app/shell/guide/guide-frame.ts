@@ -1,6 +1,6 @@
 import { QvCapsuleTabBar } from '../../ui/capsule-tab-bar.tsx'
 import { guideSteps } from './guide-steps.ts'
-import { HomeFeatureGuideAnchors } from './guide-anchors.ts'
+import { HomeFeatureGuideAnchors } from '../../home/guide/guide-anchors.ts'
 
 /** What is lit on the dimmed screen, in the overlay's own coordinates. */
 export interface GuideFrame {

@@ -4,7 +4,7 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
 import { MyAccount } from '../me/my-account.tsx'
 import { comingTab } from './coming-tab.tsx'
-import { HomeTab } from './home-tab.tsx'
+import { HomeTab } from '../home/home-tab.tsx'
 
 interface MainTab {
   label: () => string

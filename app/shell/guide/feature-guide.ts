@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Controller } from '../../core/registry.ts'
-import { HomeFeatureGuideStore } from './feature-guide-store.ts'
+import { HomeFeatureGuideStore } from '../../home/guide/feature-guide-store.ts'
 import {
   arrangeFor,
   findTarget,

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import type { GuideFrame } from './guide-frame.ts'
-import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'
+import { HomeFeatureGuideAnchors, placeOf } from '../../home/guide/guide-anchors.ts'
 import { roomEnd } from './guide-targets.ts'
 
 interface Places {

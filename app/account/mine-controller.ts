@@ -1,11 +1,16 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { syncQtGlobalProperties } from '../content/analytics/tracked-user.ts'
+import { Listeners } from '../core/listeners.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
 import { Registry } from '../core/registry.ts'
 import type { MineAccount } from './mine-account.ts'
 import { MineRepository } from './mine-repository.ts'
 
-/** What the user centre knows of the current user. It lives as long as the app. */
+const accountLoads = new Listeners()
+
+/** Calls back whenever the user's record has been asked for anew. */
+export const onAccountLoaded = accountLoads.add
+
+/** Who is signed in. It lives as long as the app. */
 export class MineController {
   loggedIn = false
   account?: MineAccount
@@ -37,6 +42,6 @@ export class MineController {
   async retryAccount() {
     this.accountError = undefined
     this.account = await MineRepository.fetchAccount()
-    syncQtGlobalProperties()
+    accountLoads.notify()
   }
 }

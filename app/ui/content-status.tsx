@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { CrossFade } from '../ui/cross-fade.tsx'
-import { QvLoadingMark, QvPageLoadingMark } from '../ui/page-loading.tsx'
+import { CrossFade } from './cross-fade.tsx'
+import { QvLoadingMark, QvPageLoadingMark } from './page-loading.tsx'
 import css from './content-status.module.css'
-import { editionText } from './edition/home-edition.ts'
+import { editionText } from '../core/home-edition.ts'
 
 export type HomeContentKind = 'loading' | 'networkFailed' | 'dataFailed'
 

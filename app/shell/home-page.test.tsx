@@ -6,11 +6,11 @@ import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvStorage } from '../core/storage.ts'
-import backdrop from './backdrop/backdrop.module.css'
-import { HomeEditionController } from './edition/home-edition.ts'
-import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
+import backdrop from '../home/backdrop/backdrop.module.css'
+import { HomeEditionController } from '../core/home-edition.ts'
+import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
 import { HomePage } from './home-page.tsx'
-import { HomeTabController } from './home-tab-controller.ts'
+import { HomeTabController } from '../home/home-tab-controller.ts'
 
 beforeAll(async () => {
   await QvStorage.init()

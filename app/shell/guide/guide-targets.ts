@@ -1,8 +1,8 @@
 import { Registry } from '../../core/registry.ts'
 import { QvSize } from '../../core/screen/size.ts'
 import { QvCapsuleTabBar } from '../../ui/capsule-tab-bar.tsx'
-import { HomeTabController } from '../home-tab-controller.ts'
-import { HomeFeatureGuideAnchors, placeOf } from './guide-anchors.ts'
+import { HomeTabController } from '../../home/home-tab-controller.ts'
+import { HomeFeatureGuideAnchors, placeOf } from '../../home/guide/guide-anchors.ts'
 
 const { quickActions, channelTabs, services, serviceCard, bottomBar, isSelvoraTouch, rectOf } =
   HomeFeatureGuideAnchors

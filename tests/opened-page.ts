@@ -2,7 +2,7 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Studio } from '../studio/studio.ts'
-import { startGateway } from './server.ts'
+import { startGateway } from '../gateway/server.ts'
 
 /** For tests: a studio, a gateway before it, and requests as the page that it served would send them. */
 export async function openPage() {

@@ -9,17 +9,17 @@ import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/screen/size.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
-import { HomeContentStatus } from './content-status.tsx'
-import { HomeEditionController } from './edition/home-edition.ts'
+import { HomeContentStatus } from '../ui/content-status.tsx'
+import { HomeEditionController } from '../core/home-edition.ts'
 import { HomeFeatureGuideOverlay } from './guide/feature-guide-overlay.tsx'
-import { HomeFeatureGuideStore } from './guide/feature-guide-store.ts'
-import { HomeFeatureGuideAnchors } from './guide/guide-anchors.ts'
-import { HomePageViewTracker } from './home-page-view.ts'
+import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
+import { HomeFeatureGuideAnchors } from '../home/guide/guide-anchors.ts'
+import { HomePageViewTracker } from '../home/home-page-view.ts'
 import css from './home-page.module.css'
 import { mainTabs, switchMainTab } from './main-tabs.ts'
 
 const HomeEnglishPage = lazyView(
-  () => import('./edition/home-english-page.tsx'),
+  () => import('../home/edition/home-english-page.tsx'),
   'HomeEnglishPage',
   ({ failed, retry }) => (
     <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />

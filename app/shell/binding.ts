@@ -1,0 +1,25 @@
+import { plugInAccounts } from '../account/plug-in.ts'
+import { QvClickArticle } from '../content/click.ts'
+import { plugInAnalytics } from '../content/analytics/plug-in.ts'
+import { LaunchController } from '../core/launch/launch-controller.ts'
+import { Registry } from '../core/registry.ts'
+import { preloadFirstPage } from '../home/channel-pages.tsx'
+import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
+import { HomeTabController } from '../home/home-tab-controller.ts'
+import { ArticleOpening } from '../ui/article/article-opening.ts'
+import { PrivacyDialog } from '../ui/privacy-dialog.tsx'
+
+/** Runs before the first page is built. */
+export const AppBinding = {
+  dependencies() {
+    plugInAccounts()
+    plugInAnalytics()
+    ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
+    LaunchController.askConsent = PrivacyDialog.ask
+    LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()
+    // These live as long as the app.
+    Registry.ensure(LaunchController)
+    Registry.ensure(HomeTabController)
+    void preloadFirstPage()
+  },
+}
