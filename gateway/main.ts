@@ -21,6 +21,7 @@ try {
   const { port } = await startGateway({
     port: wantedPort,
     api,
+    studio: process.argv.includes('--studio'),
     root: join(import.meta.dirname, '../dist/app'),
     fronts: TIDEWELL_HOSTS.split(/[\s,]+/).filter(Boolean),
     development: process.argv.includes('--dev'),

@@ -14,6 +14,8 @@ export interface GatewayOptions {
   port: number
   /** The address of the API server. */
   api: string
+  /** The API server is the studio. */
+  studio?: boolean
   /** The folder of the built app. */
   root: string
   /** Hosts of the HTTPS servers that pass requests on to this gateway. */
@@ -23,7 +25,7 @@ export interface GatewayOptions {
 }
 
 /** Serves the app, and lends it what a web page can't do by itself. */
-export async function startGateway({ port, api, root, fronts = [], development }: GatewayOptions) {
+export async function startGateway({ port, api, studio, root, fronts = [], development }: GatewayOptions) {
   const apiAddress = new URL(api)
   const server = createServer((request, response) => {
     serve(request, response).catch((error) => {
@@ -65,8 +67,9 @@ export async function startGateway({ port, api, root, fronts = [], development }
       'Cache-Control': 'no-store',
       'Set-Cookie': guard.passCookie(request),
     })
+    const told = `<meta name="tidewell-api" content="${apiAddress.origin}">`
     response.end(
-      html.replace(/<head(\s[^>]*)?>/i, `$&<meta name="tidewell-api" content="${apiAddress.origin}">`),
+      html.replace(/<head(\s[^>]*)?>/i, `$&${told}${studio ? '<meta name="tidewell-studio">' : ''}`),
     )
   }
 

@@ -46,6 +46,10 @@ const systemPackages = {
     present: () => /libmpv\.so\.2/.test(found('/sbin/ldconfig', '-p').stdout ?? ''),
     without: "the radio plays through the browser's own audio",
   },
+  ffmpeg: {
+    present: () => found('ffmpeg', '-version').status === 0,
+    without: "the studio's films are all one test card",
+  },
   chromium: {
     present: () => found('chromium', '--version').status === 0,
     without: 'the tests that need a browser cannot run',

@@ -8,11 +8,12 @@ const parent = process.ppid
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.exit(), 500).unref()
 
 installPackages()
-installSystemPackages('libmpv2')
+installSystemPackages('ffmpeg', 'libmpv2')
 if (!development) buildApp()
 
 const api = process.env.TIDEWELL_API || `http://127.0.0.1:${await run('studio/main.ts')}`
-const port = await run('gateway/main.ts', { TIDEWELL_API: api }, development ? ['--dev'] : [])
+const flags = [development && '--dev', !process.env.TIDEWELL_API && '--studio'].filter(Boolean)
+const port = await run('gateway/main.ts', { TIDEWELL_API: api }, flags)
 console.log(`Tidewell is at http://127.0.0.1:${port}`)
 
 /** Starts one of the programs and answers the port on which it listens; when it ends, all end. */

@@ -17,17 +17,25 @@ interface Options extends BrowserContextOptions {
   before?: (page: Page) => Promise<unknown>
   /** What the server plays from the start on. */
   troubles?: Trouble[]
+  /** The app takes the studio for the broadcaster's own server. */
+  realServer?: boolean
 }
 
 /**
  * The built app on a phone, with a gateway and a studio of its own: tests may change the studio's
  * settings and run side by side.
  */
-export async function openApp({ firstStart = false, before, troubles = [], ...options }: Options = {}) {
+export async function openApp({
+  firstStart = false,
+  realServer = false,
+  before,
+  troubles = [],
+  ...options
+}: Options = {}) {
   const studio = await createStudio().start()
   studio.settings.troubles = troubles
   const root = join(import.meta.dirname, '../dist/app')
-  const gateway = await startGateway({ port: 0, api: studio.address, root })
+  const gateway = await startGateway({ port: 0, api: studio.address, studio: !realServer, root })
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     hasTouch: true,

@@ -1,4 +1,5 @@
 import { NetworkError, request } from './network.ts'
+import { besideStudio } from './studio.ts'
 
 /** What the carrier's service reports: 7000 number ready, 6000 signed in (the message is the token), else why not. */
 export interface CarrierReport {
@@ -48,6 +49,7 @@ export const OneTapLogin = {
 const unsupported: Carrier = { behaviour: 'unsupported', operator: '', number: '' }
 
 async function carrier(): Promise<Carrier | undefined> {
+  if (!besideStudio()) return unsupported
   try {
     const answer: Partial<Carrier> | null = JSON.parse(await ask('GET', '/studio/carrier'))
     return answer?.behaviour ? { ...unsupported, ...answer } : unsupported

@@ -22,6 +22,7 @@ studio.settings.troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
 const gateway = await startGateway({
   port: 0,
   api: studio.address,
+  studio: true,
   root: join(import.meta.dirname, '../../dist/app'),
 })
 const browser = await chromium.launch({ executablePath })

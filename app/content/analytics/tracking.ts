@@ -1,11 +1,12 @@
 import { Listeners } from '../../core/listeners.ts'
+import { besideStudio } from '../../phone/studio.ts'
 import { UsageAnalytics } from '../../phone/usage-analytics.ts'
 
 const { VITE_ANALYTICS_ADDRESS, VITE_ANALYTICS_KEY } = import.meta.env
 
-/** Builds for a real collector name theirs; otherwise the studio takes the reports. */
+/** Builds for a real collector name theirs; otherwise the studio takes the reports, or nobody does. */
 const collector = {
-  address: String(VITE_ANALYTICS_ADDRESS ?? '/studio/analytics'),
+  address: String(VITE_ANALYTICS_ADDRESS ?? (besideStudio() ? '/studio/analytics' : '')),
   appKey: String(VITE_ANALYTICS_KEY ?? 'tidewellstudioanalytics0'),
   channel: 'developer-default',
 }
@@ -18,7 +19,7 @@ export const isTracking = () => state === 'ready'
 
 /** The launch calls it once the user has agreed to the privacy terms. A failed start can be tried again. */
 export async function startQuickTrackingAfterConsent() {
-  if (state !== 'off') return
+  if (state !== 'off' || !collector.address) return
   state = 'starting'
   try {
     await UsageAnalytics.initialise(collector)
