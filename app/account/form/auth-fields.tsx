@@ -1,6 +1,7 @@
-import { useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
+import { keepFocus, type TextElement } from '../../ui/text-field/editing.ts'
+import { TextField } from '../../ui/text-field/text-field.tsx'
 import css from './auth-fields.module.css'
-import { accountName, FilteredInput, phoneDigits } from './filtered-input.tsx'
 
 interface Field {
   value: string
@@ -21,10 +22,23 @@ const named = ({ id, hint, value, onValue, disabled }: Field) => ({
   disabled,
 })
 
+/** The digits of a mobile number, without a country code, however it was written. */
+function phoneDigits(text: string) {
+  const digits = text.replace(/\D/g, '')
+  return digits.length > 11 ? digits.replace(/^(00)?86/, '') : digits
+}
+
+/** An account's name as it is; one that is a mobile number becomes its plain digits. */
+function accountName(text: string) {
+  const number = /^\s*(?:(?:\+|00)86[\s-]*)?(1\d\d)[\s-]*(\d{4})[\s-]*(\d{4})\s*$/.exec(text)
+  return number ? number.slice(1).join('') : text
+}
+
 export const LoginAuthPhoneField = (field: Omit<Field, 'hint'> & { hint?: string }) => (
-  <FilteredInput
+  <TextField
     {...named({ hint: '请输入手机号', ...field })}
     accept={phoneDigits}
+    limit={11}
     type="tel"
     inputMode="numeric"
     autoComplete="tel"
@@ -32,7 +46,7 @@ export const LoginAuthPhoneField = (field: Omit<Field, 'hint'> & { hint?: string
 )
 
 export const LoginAuthAccountField = (field: Omit<Field, 'hint'>) => (
-  <FilteredInput
+  <TextField
     {...named({ hint: '请输入账号或手机号', ...field })}
     accept={accountName}
     autoComplete="username"
@@ -40,7 +54,7 @@ export const LoginAuthAccountField = (field: Omit<Field, 'hint'>) => (
     autoCorrect="off"
     spellCheck={false}
     enterKeyHint="next"
-    onKeyDown={onActionKey()}
+    onEnter={focusNext}
   />
 )
 
@@ -51,9 +65,10 @@ interface CodeField extends Omit<Field, 'hint'> {
 }
 
 export const LoginAuthCodeField = ({ decimal, longest, ...field }: CodeField) => (
-  <FilteredInput
+  <TextField
     {...named({ hint: '请输入验证码', ...field })}
-    accept={(text) => text.replace(decimal ? /[^\d.]/g : /\D/g, '').slice(0, longest)}
+    accept={(text) => text.replace(decimal ? /[^\d.]/g : /\D/g, '')}
+    limit={longest}
     inputMode={decimal ? 'decimal' : 'numeric'}
     autoComplete="one-time-code"
   />
@@ -68,7 +83,7 @@ interface PasswordField extends Field {
 
 /** Shows dots until the eye is tapped. */
 export function LoginAuthPasswordField({ autoComplete, longest, onDone, ...field }: PasswordField) {
-  const input = useRef<HTMLInputElement>(null)
+  const input = useRef<TextElement>(null)
   const [shown, setShown] = useState(false)
 
   const toggle = () => {
@@ -82,24 +97,24 @@ export function LoginAuthPasswordField({ autoComplete, longest, onDone, ...field
 
   return (
     <>
-      <FilteredInput
+      <TextField
         {...named(field)}
         ref={input}
-        accept={(text) => text.slice(0, longest)}
+        limit={longest}
         type={shown ? 'text' : 'password'}
         autoComplete={autoComplete}
         autoCapitalize="none"
         autoCorrect="off"
         spellCheck={false}
         enterKeyHint={onDone ? 'done' : 'next'}
-        onKeyDown={onActionKey(onDone)}
+        onEnter={onDone ? () => onDone() : focusNext}
       />
       <button
         type="button"
         className={css.eye}
         aria-label={shown ? '隐藏密码' : '显示密码'}
         disabled={field.disabled}
-        onMouseDown={(event) => event.preventDefault()}
+        onMouseDown={keepFocus}
         onClick={toggle}
       >
         <svg viewBox="0 0 20 20" aria-hidden="true">
@@ -112,14 +127,9 @@ export function LoginAuthPasswordField({ autoComplete, longest, onDone, ...field
   )
 }
 
-/** The keyboard's action key: does this, or goes on to the next field. */
-const onActionKey = (act?: () => void) => (event: KeyboardEvent<HTMLInputElement>) => {
-  if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
-  event.preventDefault()
-  const field = event.currentTarget
-  const fields = [...(field.form?.querySelectorAll('input') ?? [])]
-  if (act) act()
-  else fields[fields.indexOf(field) + 1]?.focus()
+function focusNext(field: TextElement) {
+  const fields: TextElement[] = [...(field.form?.querySelectorAll('input') ?? [])]
+  fields[fields.indexOf(field) + 1]?.focus()
 }
 
 interface LabeledField {

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { TextField } from '../../ui/text-field/text-field.tsx'
 import { AuthRepository } from '../auth-repository.ts'
 import css from './captcha-dialog.module.css'
-import { FilteredInput } from './filtered-input.tsx'
 
 /** Lets the user read a captcha; true only when the check passed. */
 export const askForCaptcha = async () => {
@@ -60,11 +60,12 @@ const LoginCaptchaDialog = observer(function LoginCaptchaDialog({ onPassed }: { 
       </label>
       <div className={css.row}>
         <Picture text={check.picture} />
-        <FilteredInput
+        <TextField
           id="captcha"
           className={css.input}
           value={check.typed}
-          accept={(text) => text.replace(/[^a-z\d]/gi, '').slice(0, 4)}
+          accept={(text) => text.replace(/[^a-z\d]/gi, '')}
+          limit={4}
           onValue={(text) => (check.typed = text)}
           placeholder="请输入安全码"
           autoCapitalize="characters"

@@ -1,0 +1,9 @@
+const segmenter = new Intl.Segmenter()
+
+/** A text in what a reader takes for its characters: an emoji is one, however it is put together. */
+export const charactersOf = (text: string) => Array.from(segmenter.segment(text), ({ segment }) => segment)
+
+export const characterCount = (text: string) => charactersOf(text).length
+
+export const firstCharacters = (text: string, count: number) =>
+  charactersOf(text).slice(0, Math.max(count, 0)).join('')
