@@ -1,3 +1,4 @@
+import { dayStamp } from '../clock.ts'
 import { success, type Studio } from '../studio.ts'
 import { forUser } from './accounts.ts'
 
@@ -14,7 +15,7 @@ export function pointsRoutes(studio: Studio) {
     '/vrk-web/webuser-operation/score/getScore',
     forUser(({ body }, user) => {
       const [points, words] = awards[body.bcMarkName] ?? [0, '']
-      const day = `${user.uid} ${body.bcMarkName} ${new Date().toDateString()}`
+      const day = `${user.uid} ${body.bcMarkName} ${dayStamp()}`
       if (!points || awarded.has(day)) return success({ result: '' })
       awarded.add(day)
       user.points += points

@@ -1,4 +1,5 @@
-import { picture, stamp } from './article-record.ts'
+import { day, stamp } from '../clock.ts'
+import { picture } from './article-record.ts'
 
 interface Ad {
   name: string
@@ -44,13 +45,12 @@ const groups: Record<string, { size: [number, number]; ads: Ad[] }> = {
 /** The ads of a group. Every group ends with one that is over: servers leave those in the list. */
 export function adsOf(group: string, origin: string) {
   const { size, ads } = groups[group] ?? { size: [1, 1] as const, ads: [] }
-  const day = 86_400_000
   const row = ({ name, scene, page }: Ad, from: number, to: number) => ({
     adNm: name,
     adMediaUrl: origin + picture(`poster-${scene}`, encodeURIComponent(name), ...size),
     adLink: page ? `${origin}/pages/${page}` : 'null',
-    adStartdate: stamp(new Date(Date.now() + from * day)),
-    adEnddate: stamp(new Date(Date.now() + to * day)),
+    adStartdate: stamp(Date.now() + from * day),
+    adEnddate: stamp(Date.now() + to * day),
   })
   return ads.length
     ? [...ads.map((ad) => row(ad, -7, 30)), row({ name: '已结束的活动', scene: 'sea' }, -60, -30)]

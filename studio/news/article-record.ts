@@ -1,3 +1,4 @@
+import { stamp } from '../clock.ts'
 import type { Article } from './newsroom.ts'
 import { spread } from './spread.ts'
 import type { Story, StoryKind } from './story-file.ts'
@@ -14,13 +15,6 @@ const rowTypes: Record<StoryKind, number> = {
   big: 11,
   gallery: 12,
   short: 14,
-}
-
-/** A local time as the server writes it. */
-export function stamp(date: Date) {
-  const two = (value: number) => String(value).padStart(2, '0')
-  const day = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-  return `${day} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
 }
 
 /** The picture of an article; a gallery has three. */
