@@ -6,6 +6,7 @@ import { deviceRoutes } from './device.ts'
 import { newsRoutes } from './news/news.ts'
 import { serviceRoutes } from './services.ts'
 import { Studio } from './studio.ts'
+import { translatorRoutes } from './translator/translator.ts'
 
 /** A studio with every feature's answers; not yet started. */
 export function createStudio() {
@@ -14,6 +15,7 @@ export function createStudio() {
   accountRoutes(studio)
   deviceRoutes(studio)
   analyticsRoutes(studio)
+  translatorRoutes(studio)
   newsRoutes(studio)
   serviceRoutes(studio)
   liveSocket(studio)

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
@@ -36,7 +37,9 @@ export const HomeFlashCardSection = observer(function HomeFlashCardSection(props
         {badge.trim() && <span className={css.badge}>{badge}</span>}
       </div>
       <button className={css.footer} onClick={() => void open()}>
-        <span className={css.title}>{current.title}</span>
+        <span className={css.title}>
+          <TranslatedText text={current.title} />
+        </span>
         {cards.length > 1 && (
           <span className={css.lines}>
             {cards.map(({ id }, place) => (
