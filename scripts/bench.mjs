@@ -4,4 +4,7 @@ import { buildApp, installPackages, installSystemPackages, node, root } from './
 installPackages()
 installSystemPackages('chromium', 'fonts-noto-cjk')
 buildApp()
-process.exit(spawnSync(node, ['scripts/bench/bench.ts'], { cwd: root, stdio: 'inherit' }).status ?? 1)
+process.exit(
+  spawnSync(node, ['scripts/bench/frame/run.ts', ...process.argv.slice(2)], { cwd: root, stdio: 'inherit' })
+    .status ?? 1,
+)

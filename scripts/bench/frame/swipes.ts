@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { CDPSession, Page } from 'playwright-core'
+import { slowly } from './phone.ts'
 
 export interface Smoothness {
   frames: number
@@ -17,8 +18,6 @@ interface Swipe {
   dx?: number
   dy?: number
   times?: number
-  /** How many times slower than here the page's processor is. */
-  slowdown?: number
 }
 
 /** Frames come every 16.7 ms; the clock's own rounding stays below this. */
@@ -26,13 +25,12 @@ const onTime = 17.5
 
 /** Swipes over the page as on a slow phone, and tells how evenly the frames came meanwhile. */
 export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothness> {
-  const { times = 1, slowdown = 4 } = swipe
   const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  await page.evaluate(recordFrames)
-  for (let i = 0; i < times; i++) await fling(session, swipe)
-  const waits = await page.evaluate(() => (window as unknown as FrameRecord).endFrames())
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  const waits = await slowly(page, async () => {
+    await page.evaluate(recordFrames)
+    for (let i = 0; i < (swipe.times ?? 1); i++) await fling(session, swipe)
+    return page.evaluate(() => (window as unknown as FrameRecord).endFrames())
+  })
   await session.detach()
   return {
     frames: waits.length,
