@@ -1,12 +1,13 @@
 import { fileURLToPath } from 'node:url'
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
+import { serviceWorker } from './scripts/build/service-worker.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   root: here('app'),
-  plugins: [react()],
+  plugins: [react(), serviceWorker(here('app/phone/worker/worker.ts'))],
   // `assets/` belongs to the pictures, whose names servers may send.
   // The player for HLS streams is large, and loads only where one plays.
   build: {
@@ -15,5 +16,16 @@ export default defineConfig({
     assetsDir: 'code',
     target: 'chrome120',
     chunkSizeWarningLimit: 700,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // The start comes in two files, however many pages share its modules; the libraries outlast a build.
+          groups: [
+            { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
+            { name: 'start', tags: ['$initial'] },
+          ],
+        },
+      },
+    },
   },
 })

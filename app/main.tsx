@@ -13,6 +13,7 @@ import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
 import { pause } from './phone/waiting.ts'
+import { keepAppOnDevice } from './shell/keep-app.ts'
 import { prepare } from './shell/prepare.ts'
 import { routes } from './routes.tsx'
 import { PermissionRationaleView } from './ui/permission-rationale-banner.tsx'
@@ -26,7 +27,8 @@ void warmUp('/assets/app/splash_welcome_full.png').then(() => LaunchTrace.mark('
 void SplashWelcomeImage.prepareCachedFile()
 
 const engine = MediaEngine.initialise().catch((error) => console.error(error))
-await pause(1000)
+// The launch screen has stood since the navigation began, as a phone's does from the start of the process.
+await pause(1000 - performance.now())
 await engine
 LaunchTrace.mark('splash-hold-end')
 
@@ -40,6 +42,7 @@ const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
 const root = createRoot(document.getElementById('app')!)
 root.render(<QvApp above={<PermissionRationaleView />} />)
 requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))
+void keepAppOnDevice()
 
 AndroidRootBack.onFinish(() => {
   leaveHistory()

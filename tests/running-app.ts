@@ -42,6 +42,8 @@ export async function openApp({
     isMobile: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
+    // What the worker fetches in the background would come between a test and its server.
+    serviceWorkers: 'block',
     ...options,
   })
   closing.push(gateway.close, () => studio.stop())

@@ -1,0 +1,34 @@
+import type { Errands } from './worker/messages.ts'
+
+let registered: Promise<ServiceWorkerRegistration | undefined> | undefined
+
+/**
+ * The app's one service worker (`worker/worker.ts`), once it runs; the first call installs it. Nothing where
+ * there can be none: the browser forbids it, its files didn't come, or the app is served from its sources.
+ */
+export const serviceWorker = () => (registered ??= register().catch(() => undefined))
+
+async function register() {
+  const workers = navigator.serviceWorker
+  if (import.meta.env.DEV) return void (await workers.getRegistration())?.unregister()
+  // Without a network the registration of an earlier start is as good.
+  const registration = await workers.register('/service-worker.js').catch(() => workers.getRegistration())
+  const coming = registration?.installing ?? registration?.waiting
+  while (coming && !registration?.active && coming.state !== 'redundant')
+    await new Promise((changed) => coming.addEventListener('statechange', changed, { once: true }))
+  return registration?.active ? registration : undefined
+}
+
+/** Has the worker do something; the answer is nothing when there is no worker, or when it failed. */
+export async function askWorker<Name extends keyof Errands>(
+  errand: Name,
+  argument: Parameters<Errands[Name]>[0],
+) {
+  const worker = (await serviceWorker())?.active
+  if (!worker) return undefined
+  const { port1, port2 } = new MessageChannel()
+  worker.postMessage({ errand, argument }, [port2])
+  const { data } = await new Promise<MessageEvent>((answered) => (port1.onmessage = answered))
+  port1.close()
+  return data as ReturnType<Errands[Name]> | undefined
+}
