@@ -1,4 +1,4 @@
-import { ApiFailure, HttpError } from '../core/server/failures.ts'
+import { userText } from '../core/server/failures.ts'
 import { QvHttp, wbId } from '../core/server/http.ts'
 import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
@@ -174,9 +174,4 @@ async function useUpCode(operation: string, data: Record<string, unknown>, fallb
   } catch (error) {
     return userText(error, fallback)
   }
-}
-
-function userText(error: unknown, fallback: string) {
-  if (error instanceof HttpError) return '网络异常，请稍后重试'
-  return (error instanceof ApiFailure && error.message.trim()) || fallback
 }

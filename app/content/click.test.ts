@@ -48,7 +48,12 @@ test.each([
     '/home-topic-detail',
     { subId: '6', title: '台风' },
   ],
-  ['live', { linkType: 'live', otherLink: { liveSubjectId: 8 } }, '/live-program', { liveSubjectId: '8' }],
+  [
+    'live',
+    { linkType: 'live', otherLink: { liveSubjectId: 8 } },
+    '/live-program',
+    { liveSubjectId: '8', isSubjectLive: true },
+  ],
   ['unknown', { linkType: 'dance', id: 1 }, '/', undefined],
 ])('a block of the kind %s opens its target', (_, item, route, args) => {
   QvClickBlock.open(item)

@@ -1,8 +1,10 @@
-import { openArticleDetail } from './open-article-detail.ts'
 import { fieldsFrom, firstText } from '../core/server/fields.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
-import { RepeatGuard } from '../core/repeat-guard.ts'
 import { QvOpenApp, QvOpenWeixin } from './open-app.ts'
+import { openArticleDetail } from './open-article-detail.ts'
+import { openColumn } from './open-column.ts'
+import { openLiveProgram } from './open-live-program.ts'
+import { openTopic } from './open-topic.ts'
 
 /** An item of any list or carousel, as the server sent it. */
 type Item = Record<string, unknown>
@@ -39,13 +41,14 @@ export const QvClickBlock = {
         return
       }
       case 'topic':
-        return openTopic(pick(item, 'fkId', 'subId', 'id'), {
+        return openTopic({
+          subId: pick(item, 'fkId', 'subId', 'id'),
           title: pick(item, 'miLtitle', 'title', 'name') || pick(otherLink, 'subNm'),
           cover: pick(item, 'mmNewCover', 'miCover', 'cover', 'thumb') || pick(otherLink, 'subCover'),
           desc: pick(item, 'desc', 'summary') || pick(otherLink, 'subIntro'),
         })
       case 'live':
-        return openLive(pick(otherLink, 'liveSubjectId') || pick(item, 'liveSubjectId'))
+        return openLiveProgram(pick(otherLink, 'liveSubjectId') || pick(item, 'liveSubjectId'))
     }
   },
 
@@ -55,8 +58,6 @@ export const QvClickBlock = {
     QvClickBlock.open(Object.keys(raw).length ? raw : known)
   },
 }
-
-const channelTaps = new RepeatGuard(800)
 
 /** Categories and child columns: their external link, or else their page. */
 export const QvClickCategory = {
@@ -71,14 +72,15 @@ export const QvClickCategory = {
       case 'article':
         return openArticleDetail({ id: value })
       case 'topic':
-        return openTopic(value, {
+        return openTopic({
+          subId: value,
           title,
           cover:
             pick(link, 'cover') || pick(item, 'subCover', 'mmNewCover', 'miCover', 'cover', 'thumb', 'logo'),
           desc: pick(link, 'desc', 'summary') || pick(item, 'subIntro', 'desc', 'summary'),
         })
       case 'live':
-        return openLive(value)
+        return openLiveProgram(value)
       case 'web':
         return void QvNavigator.openWebView(title, value)
       case 'app':
@@ -90,18 +92,10 @@ export const QvClickCategory = {
 }
 
 function openChannelPage(item: Item) {
-  const id = pick(item, 'id', 'subId', 'fkId')
-  const name = pick(item, 'name', 'subNm', 'subSname', 'title', 'miLtitle')
-  const miSubIdRoute = pick(item, 'miSubIdRoute')
-  if ((!id && !miSubIdRoute) || channelTaps.isRepeat(`${id}|${miSubIdRoute}`)) return
-  const known = Object.entries({ id, name, miSubIdRoute }).filter(([, value]) => value)
-  void QvNavigator.push('/home-livelihood-column', { ...item, ...Object.fromEntries(known) }, { again: true })
-}
-
-export function openTopic(id: string, { title, cover, desc }: Record<'title' | 'cover' | 'desc', string>) {
-  if (id) void QvNavigator.push('/home-topic-detail', { subId: id, id, title, cover, image: cover, desc })
-}
-
-function openLive(liveSubjectId: string) {
-  if (liveSubjectId) void QvNavigator.push('/live-program', { liveSubjectId })
+  openColumn({
+    ...item,
+    id: pick(item, 'id', 'subId', 'fkId'),
+    name: pick(item, 'name', 'subNm', 'subSname', 'title', 'miLtitle'),
+    miSubIdRoute: pick(item, 'miSubIdRoute'),
+  })
 }

@@ -13,6 +13,9 @@ interface ArticleTarget {
   authorUid?: string
 }
 
+/** What the article's page is told. */
+export type ArticleDetailArguments = Required<Omit<ArticleTarget, 'externalLink'>> & { remote: boolean }
+
 const repeats = new RepeatGuard(800)
 
 /** The one way to an article: its page, or the web address that stands in for it. */
@@ -24,5 +27,13 @@ export function openArticleDetail(target: ArticleTarget) {
   if (!isLink && !id) return QvToast.show('稿件暂时无法打开')
   if (repeats.isRepeat(`${isLink ? link : id}|${authorUid}`)) return
   if (isLink) void QvNavigator.openWebView(title, link)
-  else void QvNavigator.push('/article-detail', { id, remote: false, title, shareUrl, coverUrl, authorUid })
+  else
+    void QvNavigator.push('/article-detail', {
+      id,
+      remote: false,
+      title,
+      shareUrl,
+      coverUrl,
+      authorUid,
+    } satisfies ArticleDetailArguments)
 }

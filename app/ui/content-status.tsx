@@ -34,6 +34,19 @@ export function HomeContentStatus({ kind, onRetry, channelMark = false }: Props)
   )
 }
 
+/** Stands where a list or a page has nothing to show. */
+export const ContentEmpty = observer(function ContentEmpty({ children }: { children?: string }) {
+  return (
+    <div className={css.empty}>
+      <svg className={css.picture} viewBox="0 0 32 32" aria-hidden="true">
+        <path d="M4 18l3.6-7.2A2.5 2.5 0 0 1 9.8 9.5h12.4a2.5 2.5 0 0 1 2.2 1.3L28 18v6.5a2.5 2.5 0 0 1-2.5 2.5h-19A2.5 2.5 0 0 1 4 24.5z" />
+        <path className={css.accent} d="M8 18.5h4l1.5 3h5l1.5-3h4" />
+      </svg>
+      <p>{children ?? editionText('暂无内容', 'Nothing here yet')}</p>
+    </div>
+  )
+})
+
 const Failure = observer(function Failure(props: {
   kind: Exclude<HomeContentKind, 'loading'>
   onRetry?: () => void

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
+import { useArguments, useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { argumentMap, argumentText } from '../../core/navigator/route.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { passwordsDiffer, validPassword, validPhone, wrongPassword, wrongPhone } from '../account-rules.ts'
@@ -19,12 +18,15 @@ import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
 import { useForm } from '../form/use-form.ts'
 import css from '../sign-in/login-page.module.css'
 import { NewPasswordForm, type Fault } from './new-password-form.ts'
+import type { ResetPasswordArguments } from './open-reset-password.ts'
 
 /** Sets a new password and hands back the phone number. Who is signed in can't change the number. */
 export const ResetPasswordPage = observer(function ResetPasswordPage() {
-  const given = argumentMap(useLayer().arguments)
-  const locked = given.phoneLocked === true
-  const phone = argumentText(given, 'phone').trim()
+  const {
+    title = '重置密码',
+    phone = '',
+    phoneLocked: locked = false,
+  } = useArguments<ResetPasswordArguments>()
 
   const form = useForm(
     (close) =>
@@ -40,7 +42,8 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
       }),
   )
   const { sms, submitting } = form
-  const back = () => void (submitting || QvNavigator.pop())
+  const layer = useLayer()
+  const back = () => void (submitting || QvNavigator.close(layer))
 
   useBackGuard(() => {
     if (Keyboard.height) Keyboard.hide()
@@ -50,12 +53,7 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
 
   const passwordField = { autoComplete: 'new-password', longest: 20, disabled: submitting } as const
   return (
-    <FormPage
-      title={argumentText(given, 'title').trim() || '重置密码'}
-      close="返回"
-      onClose={back}
-      closeDisabled={submitting}
-    >
+    <FormPage title={title} close="返回" onClose={back} closeDisabled={submitting}>
       <FormRow>
         {locked ? (
           <BoundPhone phone={sms.phone} />

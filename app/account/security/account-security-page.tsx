@@ -8,6 +8,7 @@ import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineRepository, MineUnavailable } from '../mine-repository.ts'
 import { AccountPage } from './account-page.tsx'
+import { openResetPassword } from '../new-password/open-reset-password.ts'
 import css from './account-security-page.module.css'
 import { SettingCard, SettingRow } from '../../ui/setting-row.tsx'
 
@@ -54,7 +55,7 @@ const errorTexts: Record<string, string> = { 请先登录: 'Please log in' }
 
 function openPassword() {
   const phone = MineRepository.cachedUserField('umobileNo')
-  void QvNavigator.push('/reset-password', { title: '登录密码', phoneLocked: true, ...(phone && { phone }) })
+  void openResetPassword({ title: '登录密码', phoneLocked: true, phone })
 }
 
 const saysNotYet = (zh: string, en: string) => () => QvToast.show(text(zh, en))

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { validPhone } from '../account-rules.ts'
 import { ErrorLine, LoginAuthAccountField, LoginAuthPasswordField } from '../form/auth-fields.tsx'
 import { FormRow } from '../form/form-page.tsx'
+import { openResetPassword } from '../new-password/open-reset-password.ts'
 import type { LoginForm } from './login-form.ts'
 import css from './login-page.module.css'
 
@@ -11,7 +11,7 @@ export const PasswordFields = observer(function PasswordFields({ form }: { form:
   const reset = async () => {
     const account = form.account.trim()
     const phone = validPhone(account) ? account : form.knownPhone
-    const changed = await QvNavigator.push('/reset-password', phone && { phone })
+    const changed = await openResetPassword({ phone })
     if (changed) form.showPassword(changed)
   }
   return (

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { text } from '../../core/language.ts'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { argumentMap, argumentText } from '../../core/navigator/route.ts'
+import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator, type WebViewArguments } from '../../core/navigator/navigator.ts'
 import { QvSize } from '../../core/screen/size.ts'
 import { showActionSheet } from '../../ui/action-sheet.tsx'
 import { Page } from '../../ui/page.tsx'
@@ -15,10 +14,8 @@ import css from './web-view-page.module.css'
 export const WebViewPage = observer(function WebViewPage() {
   const layer = useLayer()
   const place = useRef<HTMLDivElement>(null)
-  const [web] = useState(() => {
-    const given = argumentMap(layer.arguments)
-    return new WebViewPageController(argumentText(given, 'title'), argumentText(given, 'url'))
-  })
+  const { title = '', url = '' } = useArguments<WebViewArguments>()
+  const [web] = useState(() => new WebViewPageController(title, url))
   useEffect(() => {
     web.open(place.current!)
     return () => web.release()

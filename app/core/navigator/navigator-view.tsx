@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { isFields } from '../server/fields.ts'
 import type { Layer, Motion } from './layer.ts'
 import css from './navigator.module.css'
 import { QvNavigator } from './navigator.ts'
@@ -11,6 +12,12 @@ export function useLayer() {
   const layer = useContext(LayerContext)
   if (!layer) throw new Error('Outside of the navigator')
   return layer
+}
+
+/** What the page's opener told it. A link from a server can open any page, and tells it nothing. */
+export function useArguments<Arguments extends object>(): Partial<Arguments> {
+  const given = useLayer().arguments
+  return isFields(given) ? (given as Partial<Arguments>) : {}
 }
 
 /** Asked when the user wants to go back; answers true when the page stays open. */

@@ -129,3 +129,24 @@ test('switching the tab comes back to the root from any depth', async () => {
   QvNavigator.back(500)
   expect(names()).toBe('/')
 })
+
+test('a page without a name can be replaced, and the way back skips it', async () => {
+  await showApp(routes)
+  const step = QvNavigator.pushPage(<p>a step</p>)
+  await expect.element(page.getByText('a step')).toBeVisible()
+  void QvNavigator.replace(QvNavigator.top!, () => QvNavigator.push('/a'))
+  await step
+  expect(names()).toBe('/ /a')
+  // Nothing opens, so nothing is taken away.
+  await QvNavigator.replace(QvNavigator.top!, () => QvNavigator.push('/a'))
+  expect(names()).toBe('/ /a')
+})
+
+test('going back to a named page closes all above it, and nothing where there is none', async () => {
+  await showApp(routes)
+  void QvNavigator.push('/a')
+  const above = [QvNavigator.pushPage(<p>a step</p>), QvNavigator.overlay(() => <p>a sheet</p>)]
+  expect([QvNavigator.backTo('/b'), QvNavigator.stack.length]).toEqual([false, 4])
+  expect([QvNavigator.backTo('/a'), QvNavigator.stack.length, names()]).toEqual([true, 2, '/ /a'])
+  await Promise.all(above)
+})

@@ -1,14 +1,21 @@
-import { makeAutoObservable, observableShallow } from 'mobx'
+import { makeAutoObservable, observableShallow, when } from 'mobx'
 import { createElement, type ReactNode } from 'react'
 import { Layer, type Barrier, type Motion } from './layer.ts'
 import type { Route } from './route.ts'
 
 const rootNames = ['/', '/home']
+/** No route has this name, so no link leads there. */
+const unnamed = '(page)'
 
 export interface OverlayOptions {
   motion?: Motion
   duration?: number
   barrier?: Barrier
+}
+
+export interface WebViewArguments {
+  title: string
+  url: string
 }
 
 /** The stack of pages and of the dialogs and sheets over them. Pages underneath stay alive. */
@@ -60,13 +67,42 @@ class Navigator {
     return name === this.currentRoute && !again ? undefined : this.#open(name, args)?.result
   }
 
+  /** Opens a page that no route names, such as a step of another page, and answers what it hands back. */
+  async pushPage<Result = unknown>(view: ReactNode, motion: Motion = 'right'): Promise<Result | undefined> {
+    const layer = new Layer({ name: unnamed, view, motion })
+    this.layers.push(layer)
+    return layer.result
+  }
+
+  /** Lets the page that `open` pushes take a page's place: the old one goes once the new one covers it. */
+  replace<Opened>(layer: Layer, open: () => Opened): Opened {
+    const before = this.pages.at(-1)
+    const opened = open()
+    const next = this.pages.at(-1)
+    if (next && next !== before) {
+      when(
+        () => next.arrived || next.leaving,
+        () => this.close(layer),
+      )
+    }
+    return opened
+  }
+
+  /** Closes all that lies above the topmost page with one of these names; without such a page, nothing. */
+  backTo(...names: string[]) {
+    const place = this.stack.findLastIndex(({ name }) => name && names.includes(name))
+    // From below, so that only the top one is seen to go.
+    if (place >= 0) for (const layer of this.stack.slice(place + 1)) this.close(layer)
+    return place >= 0
+  }
+
   /** Opens an address in the in-app web page, also above another one. */
   async openWebView(title: string, url: string): Promise<any> {
-    return this.push('/webview', { title, url }, { again: true })
+    return this.push('/webview', { title, url } satisfies WebViewArguments, { again: true })
   }
 
   launchWebView(title: string, url: string) {
-    return this.#open('/webview', { title, url }) !== undefined
+    return this.#open('/webview', { title, url } satisfies WebViewArguments) !== undefined
   }
 
   #open(name: string, args: unknown) {
@@ -127,15 +163,11 @@ class Navigator {
 
   switchTab(index: number) {
     this.mainTabIndex = index
-    this.#popToRoot()
+    this.backTo(...rootNames)
   }
 
   home() {
     this.switchTab(0)
-  }
-
-  #popToRoot() {
-    while (this.stack.length > 1 && !rootNames.includes(this.top?.name ?? '')) this.pop()
   }
 }
 

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { isFields, type Fields } from '../server/fields.ts'
 import type { Motion } from './layer.ts'
 
 export interface Route {
@@ -11,15 +10,4 @@ export interface Route {
   binding?: () => void
   /** Only for signed-in users: a link from a server opens it after the sign-in. */
   account?: boolean
-}
-
-/** A route argument as a map; anything else counts as an empty one. */
-export function argumentMap(value: unknown): Fields {
-  return isFields(value) ? value : {}
-}
-
-/** The text form of a map's value; the default when the key is absent. */
-export function argumentText(map: Fields, key: string, absent = '') {
-  const value = map[key]
-  return value === undefined || value === null ? absent : String(value)
 }

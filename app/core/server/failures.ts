@@ -1,4 +1,5 @@
 import type { NetworkFault } from '../../phone/network.ts'
+import { text } from '../language.ts'
 
 /** A request that brought no usable answer: the network's fault, or a status outside 200–299. */
 export class HttpError extends Error {
@@ -23,4 +24,10 @@ export function classifyRequestFailure(error: unknown): QvRequestFailure | undef
   if (!(error instanceof HttpError)) return 'data'
   if (error.kind === 'cancelled' || error.status === 401) return undefined
   return error.kind === 'connection' ? 'network' : 'data'
+}
+
+/** What the user is told of a failure: the server's own words, that the network failed, or else the fallback. */
+export function userText(error: unknown, fallback: string) {
+  if (error instanceof HttpError) return text('网络异常，请稍后重试', 'Network error. Please try again later')
+  return (error instanceof ApiFailure && error.message.trim()) || fallback
 }

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, useEffect } from 'react'
-import { fieldText } from '../../core/server/fields.ts'
+import type { ColumnArguments } from '../../content/open-column.ts'
 import typography from '../../core/screen/typography.module.css'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { argumentMap } from '../../core/navigator/route.ts'
+import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { useController } from '../../core/registry.ts'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
@@ -17,12 +16,10 @@ import css from './column-page.module.css'
 
 /** One column of a channel, opened from the channel's page. */
 export const HomeColumnPage = observer(function HomeColumnPage() {
-  const given = argumentMap(useLayer().arguments)
+  const { id = '', name, miSubIdRoute: route = '' } = useArguments<ColumnArguments>()
   const wording = useContext(ArticleWording)
-  const id = fieldText(given.id)
-  const route = fieldText(given.miSubIdRoute)
   return (
-    <Page title={fieldText(given.name)} titleClass={typography.pageTitle} background="#f6f8fb">
+    <Page title={name} titleClass={typography.pageTitle} background="#f6f8fb">
       {route || homeChannelIdOk(id) ? (
         <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
           <HomeChannelColumnBody id={id} route={route} />
@@ -41,18 +38,12 @@ const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: { i
   useEffect(() => void articles.ensureLoaded(), [articles])
 
   if (articles.items) {
-    return (
-      <ChannelArticleList
-        articles={articles}
-        storageKey={`home_column_${id}`}
-        onRefresh={() => articles.load(true)}
-      />
-    )
+    return <ChannelArticleList articles={articles} storageKey={`home_column_${id}`} />
   }
   return (
     <div className={css.status}>
       {articles.failure ? (
-        <button onClick={() => void articles.load(true)}>
+        <button onClick={articles.refresh}>
           {editionText('加载失败，点击重试', "Couldn't load. Tap to try again")}
         </button>
       ) : (

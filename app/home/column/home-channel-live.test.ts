@@ -80,7 +80,7 @@ test('a refresh that fails takes nothing away', async () => {
     true,
   ])
   expect(QvToast.current?.text).toBe('加载失败，请重试')
-  await expect(live.articles.loadMore()).rejects.toThrow()
+  expect(await live.articles.loadMore()).toBe('failed')
   answers[2] = listOf([3], 2, 3)
   expect([await live.articles.loadMore(), ids(live)]).toEqual(['success', '1 2 3'])
 })

@@ -58,6 +58,7 @@ export class HomeChannelLive implements Controller {
   /** What shows stays until its news arrives. */
   async refresh() {
     await Promise.all([this.banners.load(), this.loadArticles(true)])
+    return this.articles.failure ? 'failed' : 'success'
   }
 
   /** Asks again for what failed only. */
@@ -67,8 +68,8 @@ export class HomeChannelLive implements Controller {
   }
 
   private async loadArticles(refresh: boolean) {
-    if (this.#channel.miSubIdRoute) return refresh ? this.articles.load(true) : this.articles.ensureLoaded()
+    if (this.#channel.miSubIdRoute) return refresh ? this.articles.refresh() : this.articles.ensureLoaded()
     console.debug(`[HOME] 文章不请求 miSubIdRoute 为空 ${this.#channel.catname}`)
-    this.articles.failure = 'data'
+    this.articles.error = new Error('The channel has no article route')
   }
 }

@@ -73,6 +73,7 @@ export class EnglishIndex implements Controller {
 }
 
 async function loadSection({ channel, articles }: EnglishSection, refresh: boolean) {
-  if (!homeChannelIdOk(channel.catid) && !channel.miSubIdRoute) articles.failure = 'data'
-  else await (refresh ? articles.load(true) : articles.ensureLoaded())
+  if (!homeChannelIdOk(channel.catid) && !channel.miSubIdRoute)
+    articles.error = new Error('The channel has no articles')
+  else await (refresh ? articles.refresh() : articles.ensureLoaded())
 }

@@ -1,18 +1,12 @@
+import type { ListPage, ListProgress } from '../../core/paged-list.ts'
 import { isFields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { homeArticle, type HomeArticle } from './home-article.ts'
 
-export interface HomeChannelArticlePage {
-  items: HomeArticle[]
-  hasMore: boolean
-}
+type HomeChannelArticlePage = ListPage<HomeArticle>
 
 /** The list that a channel has shown so far, for when its page is built anew. */
-export interface HomeChannelArticleSession {
-  items: HomeArticle[]
-  page: number
-  hasMore: boolean
-}
+type HomeChannelArticleSession = ListProgress<HomeArticle>
 
 interface Kept {
   /** A refresh begins a new one; answers of an older one are dropped. */
@@ -81,17 +75,7 @@ export function parseHomeChannelArticles(answer: unknown, limit: number): HomeCh
   const [current, total] = [page.currPage, page.totalPage].map((value) => Number(value ?? undefined))
   const counted = current! >= 1 && total! >= 1
   return {
-    items: appendHomeChannelArticles(
-      [],
-      page.list.filter(isFields).flatMap((record) => homeArticle(record) ?? []),
-    ),
+    items: page.list.filter(isFields).flatMap((record) => homeArticle(record) ?? []),
     hasMore: counted ? current! < total! : page.list.length === limit,
   }
-}
-
-/** The list with the new articles at its end, each only once. */
-export function appendHomeChannelArticles(current: HomeArticle[], more: HomeArticle[]) {
-  const byId = new Map(current.map((article) => [article.id, article]))
-  for (const article of more) if (!byId.has(article.id)) byId.set(article.id, article)
-  return [...byId.values()]
 }

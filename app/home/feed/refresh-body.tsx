@@ -11,8 +11,6 @@ export function HomeChannelRefreshBody(props: ComponentProps<typeof QvRefreshLis
     <QvRefreshList
       loadMoreDistance={240}
       doneHoldDuration={0}
-      autoLoadIfNotFull={false}
-      manualLoadWhenShort
       insets="0 0 calc(var(--bar-room, 0px) + env(safe-area-inset-bottom) + 8px)"
       headerBuilder={homeChannelRefreshHeader}
       footerBuilder={feedTail}

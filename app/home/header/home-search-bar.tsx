@@ -4,6 +4,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry, useController } from '../../core/registry.ts'
 import { HomeTabController } from '../home-tab-controller.ts'
 import { homeSearchHintLabel } from '../search/hot-search.ts'
+import type { SearchArguments } from '../search/open-search.ts'
 import { HomeSearchHintCarousel } from '../search/search-hint-carousel.tsx'
 import { SearchHints } from '../search/search-hints.ts'
 import { SearchEntry } from './search-entry.tsx'
@@ -22,9 +23,9 @@ export const HomeSearchBar = observer(function HomeSearchBar() {
   )
 })
 
-/** In the international channel the search stays within it. */
-function searchScope() {
+/** In the international channel the search has a hint of its own. */
+function searchScope(): SearchArguments {
   const channel = Registry.find(HomeTabController)?.selected
   const isTouch = channel?.config?.layout === 'discover' || channel?.catid === 'channel_selvora_touch'
-  return isTouch ? { scope: 'selvora_touch' } : undefined
+  return isTouch ? { scope: 'selvora_touch' } : {}
 }

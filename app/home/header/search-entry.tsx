@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { openSearch, type SearchArguments } from '../search/open-search.ts'
 import css from './search-entry.module.css'
 
 interface Props {
   label: string
   /** What the search page is told, asked at the tap. */
-  arguments: () => Record<string, string> | undefined
+  arguments: () => SearchArguments
   /** What the box suggests. */
   children: ReactNode
 }
 
 /** The rounded box in a header that opens the search, one at a time. */
 export function SearchEntry(props: Props) {
-  const open = useOneAtATime(() => QvNavigator.push('/home-search', props.arguments()))
+  const open = useOneAtATime(() => openSearch(props.arguments()))
   return (
     <button className={css.entry} aria-label={props.label} onClick={() => void open()}>
       <svg viewBox="0 0 16 16" aria-hidden="true">

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { text } from '../../core/language.ts'
 import { Registry, useController } from '../../core/registry.ts'
+import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
@@ -24,16 +25,16 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
   useHeaderBackdrop(channel.catid, hot)
 
   const { rows, leaders, mixin } = hot
-  const { items = [], hasMore, loadMore } = hot.articles
+  const { items = [] } = hot.articles
+  const paging = usePaging(hot.articles)
   const firstPadding = mixin.configured || leaders.isEmpty ? 13 : 0
 
   if (hot.loading) return <HomeContentStatus kind="loading" channelMark />
   return (
     <HomeChannelRefreshBody
+      {...paging}
       storageKey={`home_news_${channel.catid}`}
       onRefresh={() => hot.refresh()}
-      onLoadMore={hasMore ? loadMore : undefined}
-      noMore={items.length > 0 && !hasMore}
       headerBackdrop={<PulledBackdrop channel={channel} />}
       header={!hot.empty && <NewsHead channel={channel} hot={hot} />}
       itemCount={rows.length}

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvClickBlock } from '../../content/click.ts'
 import { inlineArticleId } from '../../content/inline-banner.ts'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { HomeFeatureGuideAnchors } from '../guide/guide-anchors.ts'
 import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
 import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
 import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
 import { HomePersonLogoStrip } from '../sections/leader-logos.tsx'
+import { openHomeEditorPicks } from '../sections/open-editor-pick.ts'
 import { HomeServiceShortcuts } from '../sections/service-shortcuts.tsx'
 import { HomeTopicSection } from '../sections/topic-section.tsx'
 import { openHomeTopicsMore } from '../topics/open-topics.ts'
@@ -72,9 +72,6 @@ const modules: Partial<Record<HomeIndexMixinType, (props: HotModuleProps) => Rea
     </Loaded>
   ),
 }
-
-const openHomeEditorPicks = (title: string) =>
-  void QvNavigator.push('/home-editor-picks', { title, sn: 'app_index_jingxuan' })
 
 export const HotTicker = ({ hot }: { hot: HotPage }) => (
   <Loaded block={hot.flashes} height={64}>

@@ -125,10 +125,11 @@ export class HotPage implements Controller {
   /** Ends with the articles; the blocks may take a little longer. What shows stays until its own news arrives. */
   async refresh(again = true) {
     // They come first: a browser asks a server for six things at once, and slow blocks would hold them up.
-    const articles = this.articles.load(true)
+    const articles = this.articles.refresh()
     const blocks = Promise.all(this.blocks.map((block) => block.load(again)))
-    await articles
+    const result = await articles
     await Promise.race([blocks, pause(patience)])
+    return result
   }
 
   /** Remembered services show at once. */

@@ -1,5 +1,9 @@
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 
+export interface ActivityReportArguments {
+  subId: string
+}
+
 let open = false
 
 /** Opens the reports on a person's activities, one at a time. */
@@ -7,5 +11,7 @@ export async function openActivityReport(subId: string) {
   const id = subId.trim()
   if (!id || open) return
   open = true
-  await QvNavigator.push('/activity-report', { subId: id }).finally(() => (open = false))
+  await QvNavigator.push('/activity-report', { subId: id } satisfies ActivityReportArguments).finally(
+    () => (open = false),
+  )
 }

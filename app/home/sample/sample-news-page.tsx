@@ -1,7 +1,6 @@
 import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry } from '../../core/registry.ts'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import type { ChannelPageProps } from '../channel-pages.tsx'
@@ -12,25 +11,25 @@ import { NewsMasthead } from '../news/news-masthead.tsx'
 import { openActivityReport } from '../news/open-activity-report.ts'
 import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
 import { ActivityTiles } from './activity-tiles.tsx'
+import { openDemoArticle } from './open-demo-article.ts'
 import { SampleNews } from './sample-news.ts'
 
 /** Shows how a news channel looks, without a server. */
 export const SampleNewsPage = observer(function SampleNewsPage({ channel }: ChannelPageProps) {
   const { catid } = channel
   const [news] = useState(() => new SampleNews(catid))
-  usePageBecameActive(() => !news.items && void news.load())
+  usePageBecameActive(() => void news.articles.ensureLoaded())
   useEffect(() => {
     const home = Registry.find(HomeTabController)
     home?.rememberNewsHead(catid, news.head)
     return autorun(() => home?.rememberBanner(catid, news.cover))
   }, [catid, news])
 
-  if (!news.items) return <HomeContentStatus kind="loading" channelMark />
+  if (!news.articles.items) return <HomeContentStatus kind="loading" channelMark />
   return (
     <ChannelArticleList
-      articles={news}
+      articles={news.articles}
       storageKey={`home_news_${catid}`}
-      onRefresh={() => news.load()}
       header={
         <>
           <NewsMasthead
@@ -56,5 +55,5 @@ export const SampleNewsPage = observer(function SampleNewsPage({ channel }: Chan
 })
 
 function openDemo(title: string, { summary = '', time = '' }: { summary?: string; time?: string }) {
-  void QvNavigator.push('/home-feed-demo', { title, source: '', time, summary })
+  openDemoArticle({ title, source: '', time, summary })
 }

@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
 import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
-import { homeFlashCollection } from './flash-collection.ts'
+import { homeFlashCollection, openFlashReader } from './flash-collection.ts'
 import css from './flash-card-section.module.css'
 
 interface Props {
@@ -55,8 +54,7 @@ export const HomeFlashCardSection = observer(function HomeFlashCardSection(props
 /** The reader begins with the tapped card; without articles it shows its own collection. */
 function openReader(cards: HomeInlineBanner[], current: HomeInlineBanner) {
   const initialCardId = inlineArticleId(current)
-  return QvNavigator.push(
-    '/flashcard-reader',
+  return openFlashReader(
     initialCardId
       ? { collection: homeFlashCollection(cards), initialCardId }
       : { collectionId: 'selvora_rainforest' },

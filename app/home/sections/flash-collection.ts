@@ -1,4 +1,5 @@
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 
 export interface FlashcardTexts {
   /** The coloured line above the headline. */
@@ -33,3 +34,12 @@ export function homeFlashCollection(cards: HomeInlineBanner[]): FlashcardCollect
       }),
   }
 }
+
+/** A collection in hand, or one of the reader's own by its id. */
+export interface FlashReaderArguments {
+  collection?: FlashcardCollection
+  collectionId?: string
+  initialCardId?: string
+}
+
+export const openFlashReader = (given: FlashReaderArguments) => QvNavigator.push('/flashcard-reader', given)

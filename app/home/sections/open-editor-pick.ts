@@ -1,6 +1,7 @@
 import { openArticleDetail } from '../../content/open-article-detail.ts'
 import { ArticleService } from '../../content/article-service.ts'
 import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
+import { openClip } from '../../content/open-clip.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 
@@ -24,7 +25,17 @@ export async function openHomeEditorPickItem(pick: HomeInlineBanner) {
 
 function openHomeEditorPickRealVideo(pick: HomeInlineBanner, playUrls: string[]) {
   const { title, image, source, pubDate: time } = pick
-  const known = Object.entries({ title, image, source, time }).filter(([, value]) => value)
-  const id = inlineArticleId(pick) || pick.id
-  void QvNavigator.push('/home-video-watch', { id, playUrls, ...Object.fromEntries(known) })
+  void openClip({ id: inlineArticleId(pick) || pick.id, playUrls, title, image, source, time })
 }
+
+export interface EditorPicksArguments {
+  title: string
+  /** The block that holds the picks. */
+  sn: string
+}
+
+export const openHomeEditorPicks = (title: string) =>
+  void QvNavigator.push('/home-editor-picks', {
+    title,
+    sn: 'app_index_jingxuan',
+  } satisfies EditorPicksArguments)

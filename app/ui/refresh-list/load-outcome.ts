@@ -1,5 +1,5 @@
 import { withLimit } from '../../phone/waiting.ts'
-import type { QvLoadResult } from './refresh-controller.ts'
+import type { QvLoadResult } from '../../core/paged-list.ts'
 
 /** Longer than a request can take before it fails by itself. */
 const patience = 40_000

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { Latest } from '../../core/latest.ts'
 import { outcome } from './load-outcome.ts'
-import type { QvLoadResult } from './refresh-controller.ts'
+import type { QvLoadResult } from '../../core/paged-list.ts'
 
 export type QvRefreshFooterStatus = 'idle' | 'loading' | 'noMore' | 'failed' | 'manual'
 
@@ -10,6 +10,8 @@ export interface PageLoadOptions {
   loadMoreDistance: number
   autoLoadIfNotFull: boolean
   manualLoadWhenShort: boolean
+  /** Rows that don't fill the view load on by themselves, as long as that brings more. */
+  loadWhileShort: boolean
   noMore: boolean
 }
 
@@ -24,6 +26,8 @@ export class PageLoads {
   #options?: PageLoadOptions
   #view?: HTMLElement
   #scrollTop = 0
+  /** How high the rows were when they last loaded on by themselves. */
+  #shortHeight?: number
   #check?: ReturnType<typeof setTimeout>
   #load = new Latest()
 
@@ -38,7 +42,11 @@ export class PageLoads {
       this.#check ??= setTimeout(() => this.#scrolled(), 100)
     }
     view.addEventListener('scroll', scrolled, { passive: true })
+    // A list that was hidden, or had less room, may turn out short only now.
+    const resized = new ResizeObserver(() => this.#afterFrame(() => this.#offerWhenShort()))
+    resized.observe(view)
     return () => {
+      resized.disconnect()
       view.removeEventListener('scroll', scrolled)
       clearTimeout(this.#check)
       this.#check = this.#view = undefined
@@ -50,7 +58,7 @@ export class PageLoads {
     this.#options = options
     if (options.noMore && !noMoreBefore) this.#abandon('noMore')
     if (!options.noMore && this.status === 'noMore' && noMoreBefore) this.status = 'idle'
-    if (options.manualLoadWhenShort) this.#afterFrame(() => this.#offerWhenShort())
+    if (options.manualLoadWhenShort || options.loadWhileShort) this.#afterFrame(() => this.#offerWhenShort())
   }
 
   #scrolled() {
@@ -71,6 +79,7 @@ export class PageLoads {
   /** Forgets the footer's state, which belongs to older rows, and a load that still runs for them. */
   reset() {
     this.#abandon('idle')
+    this.#shortHeight = undefined
     this.#afterFrame(() => {
       this.#offerWhenShort()
       this.#loadNearEnd()
@@ -116,12 +125,16 @@ export class PageLoads {
     return this.#view ? this.#view.scrollHeight - this.#view.clientHeight : 0
   }
 
-  /** Rows that don't fill the view never scroll, so the footer itself offers the next page. */
+  /** Rows that don't fill the view never scroll, so the next page comes by itself or the footer offers it. */
   #offerWhenShort() {
-    const { manualLoadWhenShort, onLoadMore, noMore } = this.#options!
-    if (!manualLoadWhenShort || !onLoadMore || noMore || this.#paused) return
-    if (this.status === 'idle' && this.#extent() <= 0) this.status = 'manual'
-    else if (this.status === 'manual' && this.#extent() > manualSlack) this.status = 'idle'
+    const { manualLoadWhenShort, loadWhileShort, onLoadMore, noMore } = this.#options!
+    if (!(manualLoadWhenShort || loadWhileShort) || !onLoadMore || noMore || this.#paused) return
+    if (this.status === 'manual' && this.#extent() > manualSlack) this.status = 'idle'
+    if (this.status !== 'idle' || this.#extent() > 0 || !this.#view?.clientHeight) return
+    const height = this.#view.firstElementChild!.clientHeight
+    if (loadWhileShort && height !== this.#shortHeight) void this.#loadPage()
+    else this.status = 'manual'
+    this.#shortHeight = height
   }
 
   #afterFrame(act: () => void) {

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { pause } from '../../phone/waiting.ts'
 import { outcome } from './load-outcome.ts'
 import type { PageLoads } from './page-loads.ts'
-import type { QvLoadResult } from './refresh-controller.ts'
+import type { QvLoadResult } from '../../core/paged-list.ts'
 
 export type QvRefreshHeaderState = 'idle' | 'pulling' | 'readyToRefresh' | 'refreshing' | 'done'
 

@@ -1,4 +1,4 @@
-export type QvLoadResult = 'success' | 'noMore' | 'failed'
+import type { QvLoadResult } from '../../core/paged-list.ts'
 
 interface BoundList {
   finishRefresh(result: QvLoadResult): void

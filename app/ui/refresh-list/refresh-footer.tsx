@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { text } from '../../core/language.ts'
 import { ProgressRing } from '../progress-ring.tsx'
 import type { PageLoads, QvRefreshFooterStatus } from './page-loads.ts'
 import css from './refresh-list.module.css'
@@ -20,7 +21,12 @@ export const RefreshFooter = observer(function RefreshFooter({ loads, noMore, bu
 export const defaultFooter =
   (noMoreText: string): FooterBuilder =>
   (status, act) => {
-    const labels = { idle: '', noMore: noMoreText, failed: '加载失败，点击重试', manual: '加载更多' }
+    const labels = {
+      idle: '',
+      noMore: noMoreText,
+      failed: text('加载失败，点击重试', "Couldn't load. Tap to try again"),
+      manual: text('加载更多', 'Load more'),
+    }
     if (status === 'failed' || status === 'manual') {
       return (
         <button className={css.footer} onClick={act}>
@@ -33,7 +39,7 @@ export const defaultFooter =
         {status === 'loading' ? (
           <>
             <ProgressRing />
-            加载中...
+            {text('加载中...', 'Loading...')}
           </>
         ) : (
           labels[status]

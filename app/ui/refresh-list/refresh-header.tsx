@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { autorun } from 'mobx'
+import { text } from '../../core/language.ts'
 import { ProgressRing } from '../progress-ring.tsx'
 import {
   holdHeight,
@@ -59,9 +60,10 @@ const check = 'm5 12.5 4.5 4.5L19 7.5'
 export function defaultHeader(releaseText: string, refreshingText: string): HeaderBuilder {
   return (state, height) => {
     const turned = 1 - Math.min(height / triggerDistance, 1)
-    if (state === 'pulling') return <Note path={arrow} turn={turned / 2} text="下拉刷新" />
+    if (state === 'pulling')
+      return <Note path={arrow} turn={turned / 2} text={text('下拉刷新', 'Pull to refresh')} />
     if (state === 'readyToRefresh') return <Note path={arrow} turn={0.5} text={releaseText} />
-    if (state === 'done') return <Note path={check} turn={0} text="刷新完成" />
+    if (state === 'done') return <Note path={check} turn={0} text={text('刷新完成', 'Up to date')} />
     if (state === 'idle') return undefined
     return (
       <div className={css.note}>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { QvLoadResult } from './refresh-controller.ts'
+import type { QvLoadResult } from '../../core/paged-list.ts'
 import { QvRefreshList } from './refresh-list.tsx'
 
 const wait = () => new Promise((over) => setTimeout(over, 1000))

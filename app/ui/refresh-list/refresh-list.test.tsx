@@ -3,7 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
-import { QvRefreshController, type QvLoadResult } from './refresh-controller.ts'
+import type { QvLoadResult } from '../../core/paged-list.ts'
+import { QvRefreshController } from './refresh-controller.ts'
 import { QvRefreshList } from './refresh-list.tsx'
 
 const row = (index: number) => <div style={{ height: 50 }}>row {index}</div>

@@ -9,6 +9,7 @@ import {
   type ReactNode,
   type RefObject,
 } from 'react'
+import { text } from '../../core/language.ts'
 import { PageLoads, type PageLoadOptions } from './page-loads.ts'
 import { PullGesture } from './pull-gesture.ts'
 import { PullRefresh } from './pull-refresh.ts'
@@ -61,12 +62,16 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
   useScrollMemory(scroller, props.storageKey)
 
   const hasRows = itemCount === undefined ? props.listBuilder || Children.count(props.children) : itemCount
-  const endText = page >= 2 && hasRows ? (props.noMoreText ?? '— 我是有底线的 —') : ''
+  const endText = page >= 2 && hasRows ? (props.noMoreText ?? text('— 我是有底线的 —', '— The end —')) : ''
   const footer = (onLoadMore || noMore) && (
     <RefreshFooter loads={loads} noMore={noMore} builder={props.footerBuilder ?? defaultFooter(endText)} />
   )
   const headerBuilder =
-    props.headerBuilder ?? defaultHeader(props.releaseText ?? '松开刷新', props.refreshingText ?? '刷新中...')
+    props.headerBuilder ??
+    defaultHeader(
+      props.releaseText ?? text('松开刷新', 'Release to refresh'),
+      props.refreshingText ?? text('刷新中...', 'Refreshing...'),
+    )
   return (
     <div ref={area} className={css.list}>
       {onRefresh && (
@@ -109,9 +114,16 @@ function useRefreshing(props: Props, area: Element, scroller: Element) {
 
   useLayoutEffect(() => {
     const { loadMoreDistance = 80, autoLoadIfNotFull = true, manualLoadWhenShort = false } = props
-    const { onLoadMore, noMore = false, doneHoldDuration = 400 } = props
+    const { onLoadMore, noMore = false, doneHoldDuration = 400, loadWhileShort = false } = props
     pull.configure({ onRefresh, doneHoldDuration })
-    loads.configure({ onLoadMore, noMore, loadMoreDistance, autoLoadIfNotFull, manualLoadWhenShort })
+    loads.configure({
+      onLoadMore,
+      noMore,
+      loadMoreDistance,
+      autoLoadIfNotFull,
+      manualLoadWhenShort,
+      loadWhileShort,
+    })
   })
   useLayoutEffect(() => loads.attach(scroller.current!), [scroller])
   useLayoutEffect(() => {

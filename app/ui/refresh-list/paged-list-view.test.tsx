@@ -1,0 +1,38 @@
+import { expect, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { show } from '../../../tests/show.tsx'
+import { PagedList } from '../../core/paged-list.ts'
+import { HttpError } from '../../core/server/failures.ts'
+import { PagedListView } from './paged-list-view.tsx'
+
+async function showList(idsOf: (page: number) => number[]) {
+  const fetch = vi.fn(async (page: number) => ({ items: idsOf(page).map((id) => ({ id })), hasMore: true }))
+  const list = new PagedList({ fetch })
+  await show(
+    <div style={{ height: 450 }}>
+      <PagedListView list={list}>{({ id }) => <div style={{ height: 100 }}>row {id}</div>}</PagedListView>
+    </div>,
+  )
+  await list.ensureLoaded()
+  return { list, fetch }
+}
+
+test('after a retry, short pages load on until the view is full, and no further', async () => {
+  let down = true
+  const { list } = await showList((page) => {
+    if (down) throw new HttpError('connection')
+    return [page]
+  })
+  await expect.element(page.getByText('网络连接异常')).toBeVisible()
+  down = false
+  await userEvent.click(page.getByText('重试', { exact: true }))
+  await expect.element(page.getByText('row 4')).toBeVisible()
+  await new Promise((later) => setTimeout(later, 400))
+  expect(list.page).toBeLessThanOrEqual(5)
+})
+
+test('a server that repeats itself is not asked without end', async () => {
+  const { fetch } = await showList(() => [1])
+  await expect.element(page.getByText('加载更多')).toBeVisible()
+  expect(fetch.mock.calls.length).toBeLessThan(12)
+})
