@@ -3,6 +3,9 @@ import { analyticsRoutes } from './analytics.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
 import { deviceRoutes } from './device.ts'
+import { filmRoutes } from './films/films.ts'
+import { soundRoutes } from './films/sounds.ts'
+import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
 import { serviceRoutes } from './services.ts'
 import { Studio } from './studio.ts'
@@ -16,6 +19,9 @@ export function createStudio() {
   deviceRoutes(studio)
   analyticsRoutes(studio)
   translatorRoutes(studio)
+  filmRoutes(studio)
+  soundRoutes(studio)
+  uploadRoutes(studio)
   newsRoutes(studio)
   serviceRoutes(studio)
   liveSocket(studio)

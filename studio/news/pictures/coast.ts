@@ -17,7 +17,7 @@ function openSea(s: Sheet, from: Hour[] = hours, level = s.chance(0.5, 0.62)) {
   return { light, horizon, sun, near: s.height - horizon }
 }
 
-function island(s: Sheet, light: Light, horizon: number, x: number, width: number) {
+export function island(s: Sheet, light: Light, horizon: number, x: number, width: number) {
   const lift = width * s.chance(0.16, 0.28)
   const peak = s.chance(-0.2, 0.2) * width
   s.path(
@@ -44,7 +44,7 @@ function palmFrame(s: Sheet, light: Light, foot = s.height + 8) {
   palm(s, x(0.13), foot, s.height * 0.48, light.land[2], 0.32 * lean)
 }
 
-function umbrella(s: Sheet, x: number, y: number, color: string) {
+export function umbrella(s: Sheet, x: number, y: number, color: string) {
   s.place(x, y, 1, () => {
     s.disc(10, 1, 26, '#8a5a3c44', 4)
     s.line('M0 0L6-40', paint.cream, 2.4)
@@ -53,7 +53,18 @@ function umbrella(s: Sheet, x: number, y: number, color: string) {
   })
 }
 
-function gantry(s: Sheet, light: Light) {
+export function lighthouse(s: Sheet, light: Light) {
+  s.disc(0, -112, 90, s.glow(light.lamp, 0.9))
+  s.path('M0-112L260-178V-56z', s.fade([light.lamp, `${light.lamp}00`], 1, 0), 'opacity=".5"')
+  s.path('M-15 0L-9-98H9L15 0z', paint.cream)
+  s.path('M-13.6-22L-11.6-46H11.6L13.6-22zM-10.2-68L-8.8-90H8.8L10.2-68z', paint.coral)
+  s.path('M2 0L3-98H9L15 0z', paint.navy, 'opacity=".16"')
+  s.box(-13, -102, 26, 4, paint.navy)
+  s.box(-7, -119, 14, 17, light.lamp)
+  s.path('M-10-119L0-131 10-119z', paint.coral)
+}
+
+export function gantry(s: Sheet, light: Light) {
   const steel = light.dark ? '#4a4f92' : paint.coral
   s.line('M-30 0V-92M16 0V-92M-30-34H16M-30-92L16-34', steel, 5, 'stroke-linecap="butt"')
   s.box(-96, -98, 150, 8, steel)
@@ -160,16 +171,7 @@ export const coastScenes = {
       d`M${x - 150} ${s.height}Q${x - 90} ${foot - 4} ${x - 20} ${foot}T${x + 170} ${s.height}z`,
       light.land[2],
     )
-    s.place(x, foot + 6, size, () => {
-      s.disc(0, -112, 90, s.glow(light.lamp, 0.9))
-      s.path('M0-112L260-178V-56z', s.fade([light.lamp, `${light.lamp}00`], 1, 0), 'opacity=".5"')
-      s.path('M-15 0L-9-98H9L15 0z', paint.cream)
-      s.path('M-13.6-22L-11.6-46H11.6L13.6-22zM-10.2-68L-8.8-90H8.8L10.2-68z', paint.coral)
-      s.path('M2 0L3-98H9L15 0z', paint.navy, 'opacity=".16"')
-      s.box(-13, -102, 26, 4, paint.navy)
-      s.box(-7, -119, 14, 17, light.lamp)
-      s.path('M-10-119L0-131 10-119z', paint.coral)
-    })
+    s.place(x, foot + 6, size, () => lighthouse(s, light))
     cloud(s, light, s.width * 0.2, horizon * 0.4, 1)
   },
   surf(s: Sheet) {
