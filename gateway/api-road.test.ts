@@ -16,7 +16,14 @@ test('passes a request on with the session headers as the server spells them, an
   const answer = await page.ask('/api/echo?page=2', {
     method: 'POST',
     body: '{"a":1}',
-    headers: { 'content-type': 'application/json', token: 't', wbid: '1', deviceid: 'd', 'x-ts': '5' },
+    headers: {
+      'content-type': 'application/json',
+      token: 't',
+      wbid: '1',
+      deviceid: 'd',
+      'x-ts': '5',
+      cookie: 'a=b',
+    },
   })
   const { body, page: number, names } = await answer.json()
   expect(body).toEqual({ a: 1 })
@@ -26,11 +33,6 @@ test('passes a request on with the session headers as the server spells them, an
   expect(answer.headers.get('set-cookie')).toBeNull()
   expect(answer.headers.get('clear-site-data')).toBeNull()
   expect(answer.headers.get('content-security-policy')).toMatch(/^sandbox(?!.*allow-same-origin)/)
-})
-
-test('needs the pass that came with the page', async () => {
-  const answer = await page.ask('/api/echo', { headers: { cookie: '' } })
-  expect([answer.status, answer.headers.get('x-pass')]).toEqual([403, 'missing'])
 })
 
 test('a path that looks like another host stays on the API server', async () => {
@@ -90,11 +92,10 @@ test('says which limit was exceeded', async () => {
     ['http', 'send'],
   ]) {
     const gateway = await startGateway({ port: 0, api: `${scheme}://127.0.0.1:${port}`, root: page.root })
-    const cookie = (await fetch(gateway.address)).headers.get('set-cookie')!.split(';')[0]!
     const answer = await fetch(`${gateway.address}/api/upload`, {
       method: 'POST',
       body: new Uint8Array(phase === 'send' ? 12 << 20 : 1),
-      headers: { cookie, [`x-limit-${phase}`]: '100' },
+      headers: { [`x-limit-${phase}`]: '100' },
     })
     expect([answer.status, answer.headers.get('x-limit-exceeded')]).toEqual([504, phase])
     await gateway.close()

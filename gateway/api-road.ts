@@ -3,13 +3,14 @@ import https from 'node:https'
 import { ask } from './ask.ts'
 import { limitsOf } from './limits.ts'
 import { passOn, passOnFailure, untilGone } from './pass-on.ts'
-import { headersForApi } from './passed-headers.ts'
+import { clientAddress, headersForApi } from './passed-headers.ts'
 import type { Road } from './roads.ts'
+import type { Place } from './settings.ts'
 
 const methods = ['GET', 'HEAD', 'POST', 'PUT', 'DELETE']
 
 /** `/api/…` leads to the same path of the API server, and nowhere else. */
-export function apiRoad(api: URL): Road {
+export function apiRoad(api: URL, place: Place): Road {
   // Idle connections go before a server would close them, so that no request runs into a closing one.
   const agent = new (api.protocol === 'https:' ? https : http).Agent({ keepAlive: true, timeout: 4000 })
 
@@ -20,21 +21,33 @@ export function apiRoad(api: URL): Road {
       if (!methods.includes(method)) return void response.writeHead(405).end()
       const address = new URL(api.origin + url.slice('/api'.length))
       const limits = limitsOf(request)
+      const hasBody = method !== 'GET' && method !== 'HEAD'
       try {
         const answer = await ask(address, {
           method,
-          headers: headersForApi(request),
+          headers: {
+            ...headersForApi(request),
+            ...(hasBody && framing(request)),
+            ...clientAddress(request, place),
+          },
           limits,
           signal: untilGone(response),
-          body: request,
+          body: hasBody ? request : undefined,
           agent,
         })
-        passOn(answer, response, limits.receive, redirection(answer, address, request))
+        const location = redirection(answer, address, request)
+        passOn(answer, response, limits.receive, location ? { location } : {})
       } catch (error) {
         passOnFailure(error, request, response)
       }
     },
   }
+}
+
+/** A body goes on framed as it came, or the server would take it for a request of its own. */
+function framing({ headers }: IncomingMessage): Record<string, string> {
+  if (headers['transfer-encoding']) return { 'Transfer-Encoding': 'chunked' }
+  return { 'Content-Length': headers['content-length'] ?? '0' }
 }
 
 /** Where the page should go on: by this road within the API server, without the session headers elsewhere. */

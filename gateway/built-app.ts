@@ -49,7 +49,6 @@ export function builtApp(root: string): AppFiles {
     const etag = `"${found.size.toString(36)}-${Math.floor(found.mtimeMs).toString(36)}"`
     const type = types[extname(file).toLowerCase()] ?? 'application/octet-stream'
     response.setHeader('Content-Type', type)
-    response.setHeader('X-Content-Type-Options', 'nosniff')
     response.setHeader('ETag', etag)
     // The names of code files change with their content.
     const forever = path.startsWith('/code/')

@@ -6,32 +6,65 @@ import { passOn, passOnFailure, untilGone } from './pass-on.ts'
 import { headersForOthers } from './passed-headers.ts'
 import type { Road } from './roads.ts'
 
-/** `/download?url=…` gets a file from any public server, which other origins' rules would keep from the page. */
-export function downloadRoad(api: URL): Road {
+class NotListed extends Error {}
+
+/**
+ * `/download?url=…` gets a file that other origins' rules would keep from the page: from the API server and
+ * any public one, or only from those among the `hosts`.
+ */
+export function downloadRoad(api: URL, hosts?: string[]): Road {
   return {
     path: '/download',
     async serve(request, response) {
       const { method = 'GET', url = '' } = request
       if (method !== 'GET' && method !== 'HEAD') return void response.writeHead(405).end()
+      if (/document|frame/.test(request.headers['sec-fetch-dest'] ?? ''))
+        return void response.writeHead(403).end('Not a page to show')
       const wanted = new URL(url, 'http://gateway').searchParams.get('url') ?? ''
       const limits = limitsOf(request)
       try {
         const headers = headersForOthers(request)
-        const answer = await follow(wanted, api, { method, headers, limits, signal: untilGone(response) })
-        passOn(answer, response, limits.receive)
+        const answer = await follow(
+          wanted,
+          api,
+          { method, headers, limits, signal: untilGone(response) },
+          hosts,
+        )
+        passOn(answer, response, limits.receive, asFile(answer))
       } catch (error) {
-        passOnFailure(error, request, response)
+        if (error instanceof NotListed) response.writeHead(403, { 'x-not-listed': 'host' }).end()
+        else passOnFailure(error, request, response)
       }
     },
   }
 }
 
-async function follow(wanted: string, api: URL, question: Question): Promise<IncomingMessage> {
+/** Also a browser that doesn't say what it asks for shows no foreign page under our address, and runs no script. */
+function asFile({ headers }: IncomingMessage) {
+  const type = headers['content-type'] ?? ''
+  const isHarmless = /^((image|audio|video)\/[\w.+-]+|application\/json|text\/plain)\s*(;[^,]*)?$/i.test(type)
+  return {
+    'content-type': isHarmless ? type : 'application/octet-stream',
+    'content-disposition': 'attachment',
+  }
+}
+
+const isListed = ({ host }: URL, hosts: string[]) =>
+  hosts.some((listed) => (listed.startsWith('*.') ? host.endsWith(listed.slice(1)) : host === listed))
+
+/** The answer at the end of an address's redirects. No step leads into the local network, or past the `hosts`. */
+export async function follow(
+  wanted: string,
+  api: URL,
+  question: Question,
+  hosts?: string[],
+): Promise<IncomingMessage> {
   let address = wanted
   for (let redirects = 0; redirects <= 5; redirects++) {
     const target = URL.canParse(address) ? new URL(address) : undefined
     if (!target || !/^https?:$/.test(target.protocol)) throw new Error('No address of a web server')
     const isApi = target.origin === api.origin
+    if (!isApi && hosts && !isListed(target, hosts)) throw new NotListed()
     if (!isApi && isLocalAddress(target.hostname)) throw new Error('An address in the local network')
 
     const answer = await ask(target, isApi ? question : { ...question, lookup: publicLookup })

@@ -31,10 +31,3 @@ test('a link on another site opens the page, a frame there does not', () => {
   expect(guard.trusts(request(link), true)).toBe(true)
   expect(guard.trusts(request({ ...link, 'sec-fetch-dest': 'iframe' }), true)).toBe(false)
 })
-
-test('only the cookie of this run is a pass', () => {
-  const cookie = (from: Guard) => `a=b; ${from.passCookie(request({ host })).split(';')[0]}`
-  expect(guard.hasPass(request({ cookie: cookie(guard) }))).toBe(true)
-  expect(guard.hasPass(request({ cookie: cookie(new Guard(8420, [])) }))).toBe(false)
-  expect(guard.hasPass(request({}))).toBe(false)
-})

@@ -1,20 +1,28 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
 import { pipeline } from 'node:stream'
 import { LimitExceeded } from './limits.ts'
 import { headersForPage } from './passed-headers.ts'
 
+/** The page counts a silence too, and must notice it first: from a broken answer it can't tell why. */
+const grace = 1000
+
 /** Streams a server's answer to the page; breaks off when the server does, or falls silent for `gap` ms. */
-export function passOn(answer: IncomingMessage, response: ServerResponse, gap: number, location?: string) {
+export function passOn(
+  answer: IncomingMessage,
+  response: ServerResponse,
+  gap: number,
+  own: OutgoingHttpHeaders = {},
+) {
   response.writeHead(answer.statusCode ?? 502, {
     ...headersForPage(answer),
-    ...(location !== undefined && { location }),
+    ...own,
   })
   response.flushHeaders()
   // A page that takes its time (a paused video) is no silence of the server.
   const silence = setTimeout(() => {
     if (response.writableNeedDrain) silence.refresh()
     else response.destroy()
-  }, gap)
+  }, gap + grace)
   answer.on('data', () => silence.refresh())
   pipeline(answer, response, () => clearTimeout(silence))
 }

@@ -1,4 +1,6 @@
 import type { IncomingMessage } from 'node:http'
+import { isIP } from 'node:net'
+import type { Place } from './settings.ts'
 
 const general = [
   'Accept',
@@ -12,7 +14,7 @@ const general = [
 ]
 /** What only the API server gets, spelled as it expects. */
 export const sessionHeaders = ['token', 'wbId', 'deviceId', 'X-Ts']
-const api = [...general, 'Content-Type', 'Content-Length', ...sessionHeaders]
+const api = [...general, 'Content-Type', ...sessionHeaders]
 
 /** No cookies, and nothing that gives the server a say over the app's origin. */
 const answered = [
@@ -44,6 +46,16 @@ function pick(names: string[], { headers }: IncomingMessage) {
 
 export const headersForApi = (request: IncomingMessage) => pick(api, request)
 export const headersForOthers = (request: IncomingMessage) => pick(general, request)
+
+/**
+ * The phone's address as the front saw it, or the server's limits would take all phones for one. A front adds
+ * its word last; what stands before that, anybody may have written.
+ */
+export function clientAddress({ headers }: IncomingMessage, place: Place): Record<string, string> {
+  const told = String(headers['x-forwarded-for'] ?? headers['x-real-ip'] ?? '')
+  const address = told.split(',').at(-1)!.trim()
+  return place === 'front' && isIP(address) ? { 'X-Forwarded-For': address, 'X-Real-IP': address } : {}
+}
 
 /** The headers of a server's answer, which must never run as a document with the app's origin. */
 export const headersForPage = (answer: IncomingMessage) => ({

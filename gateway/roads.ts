@@ -7,12 +7,8 @@ export interface Road {
   serve(request: IncomingMessage, response: ServerResponse): void | Promise<void>
 }
 
-/** A WebSocket road beside the gateway's own. The guard has let the page in before `accept` is called. */
+/** A road for WebSockets. The guard has let the page in before `accept` is called. */
 export interface SocketRoad {
   path: string
   accept(socket: WebSocket, request: IncomingMessage): void
 }
-
-/** Features add their roads here before the gateway starts. */
-export const roads: Road[] = []
-export const socketRoads: SocketRoad[] = []

@@ -1,55 +1,51 @@
 import { WebSocket, type RawData } from 'ws'
-import { sessionHeaders } from './passed-headers.ts'
+import { clientAddress, sessionHeaders } from './passed-headers.ts'
 import type { SocketRoad } from './roads.ts'
+import type { Place } from './settings.ts'
 
 const patience = 10_000
 const mostWaiting = 1 << 20
 
 /**
- * `/socket` leads to the API server's WebSockets. The page's first frame names the address and the headers,
+ * `/socket` leads to the WebSocket server. The page's first frame names the address and the headers,
  * which a page can't set itself; after `{"open":true}` every frame passes unchanged.
  */
-export function socketRoad(api: URL): SocketRoad {
-  const origin = api.origin.replace(/^http/, 'ws')
+export function socketRoad(server: URL, place: Place): SocketRoad {
+  const origin = server.origin.replace(/^http/, 'ws')
   return {
     path: '/socket',
-    accept(page) {
+    accept(page, request) {
       const late = setTimeout(() => page.close(4502, 'No address came'), patience)
       page.once('close', () => clearTimeout(late))
       page.once('message', (frame) => {
         clearTimeout(late)
-        const wish = readWish(frame, origin)
-        if (wish) connect(page, wish)
-        else page.close(4502, 'Not an address of the API server')
+        try {
+          const { url, headers } = readWish(frame, origin)
+          connect(page, url, { ...headers, ...clientAddress(request, place) })
+        } catch {
+          page.close(4502, 'Not an address of the server, or headers that can’t be sent')
+        }
       })
     },
   }
 }
 
-interface Wish {
-  url: URL
-  headers: Record<string, string>
+function readWish(frame: RawData, origin: string) {
+  const { url, headers } = JSON.parse(String(frame))
+  const address = new URL(url, origin)
+  if (address.origin !== origin) throw new Error('Another server')
+  const given = sessionHeaders.filter((name) => typeof headers?.[name] === 'string')
+  return { url: address, headers: Object.fromEntries<string>(given.map((name) => [name, headers[name]])) }
 }
 
-function readWish(frame: RawData, origin: string): Wish | undefined {
-  try {
-    const { url, headers } = JSON.parse(String(frame))
-    const address = new URL(url, origin)
-    if (address.origin !== origin) return undefined
-    const given = sessionHeaders.filter((name) => typeof headers?.[name] === 'string')
-    return { url: address, headers: Object.fromEntries(given.map((name) => [name, headers[name]])) }
-  } catch {
-    return undefined
-  }
-}
-
-function connect(page: WebSocket, { url, headers }: Wish) {
+function connect(page: WebSocket, url: URL, headers: Record<string, string>) {
   const server = new WebSocket(url, { headers, handshakeTimeout: patience, maxPayload: 16 << 20 })
   let opened = false
   const leave = () => server.terminate()
   page.once('close', leave)
   server.on('error', (error) => {
-    if (!opened) page.close(4502, error.message.slice(0, 100))
+    // A reason holds 123 bytes.
+    if (!opened) page.close(4502, error.message.replace(/[^ -~]/g, '?').slice(0, 123))
   })
   server.once('open', () => {
     opened = true

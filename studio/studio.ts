@@ -61,6 +61,8 @@ export class Studio {
     this.#server.on('connection', (socket) => {
       this.#connections.add(socket)
       socket.on('close', () => this.#connections.delete(socket))
+      // Once it has asked for an upgrade, the server no longer listens for its faults.
+      socket.on('error', () => {})
     })
     this.get('/studio/settings', () => this.settings)
     this.post('/studio/settings', ({ body }) => Object.assign(this.settings, body))
@@ -100,7 +102,8 @@ export class Studio {
   }
 
   async #serve(request: IncomingMessage, response: ServerResponse) {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://studio')
+    const { pathname, searchParams } =
+      URL.parse(request.url ?? '/', 'http://studio') ?? new URL('http://studio')
     try {
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)

@@ -3,22 +3,20 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Studio } from '../studio/studio.ts'
 import { startGateway } from '../gateway/server.ts'
+import type { Settings } from '../gateway/settings.ts'
 
 /** For tests: a studio, a gateway before it, and requests as the page that it served would send them. */
-export async function openPage() {
+export async function openPage(settings: Partial<Settings> = {}) {
   const studio = await new Studio().start()
   const root = await mkdtemp(join(tmpdir(), 'tidewell-gateway-'))
   await writeFile(join(root, 'index.html'), '<html><head></head><body>the app</body></html>')
-  const gateway = await startGateway({ port: 0, api: studio.address, root })
-  const cookie = (await fetch(gateway.address)).headers.get('set-cookie')?.split(';')[0] ?? ''
+  const gateway = await startGateway({ port: 0, api: studio.address, root, ...settings })
 
   return {
     studio,
     root,
-    cookie,
     address: gateway.address,
-    ask: (path: string, { headers, ...init }: RequestInit & { headers?: Record<string, string> } = {}) =>
-      fetch(gateway.address + path, { ...init, headers: { cookie, ...headers } }),
+    ask: (path: string, init?: RequestInit) => fetch(gateway.address + path, init),
     async close() {
       await gateway.close()
       await studio.stop()

@@ -1,5 +1,6 @@
 import { BrowserEnginePlayer } from './browser-engine-player.ts'
 import type { EnginePlayer } from './engine-player.ts'
+import { gatewayOnDevice } from './gateway.ts'
 import { NativeEnginePlayer } from './native-engine-player.ts'
 import { withLimit } from './waiting.ts'
 
@@ -15,6 +16,7 @@ const newNativePlayer = () =>
   new NativeEnginePlayer(new URL('/engine', location.href).href.replace(/^http/, 'ws'))
 
 async function findEngine() {
+  if (!gatewayOnDevice()) return
   const player = newNativePlayer()
   try {
     await withLimit(player.connect(), patience)

@@ -1,3 +1,5 @@
+import { toldByGateway } from './gateway.ts'
+
 export type NetworkFault =
   | 'cancelled'
   | 'connection'
@@ -47,7 +49,7 @@ const withoutPage = () => typeof document === 'undefined'
 /** The origin of the API server, which the gateway wrote into the page. */
 export function apiOrigin() {
   if (withoutPage()) return apiRoad
-  return document.querySelector<HTMLMetaElement>('meta[name="tidewell-api"]')?.content ?? ''
+  return toldByGateway('api') ?? ''
 }
 
 /** The part of the address behind the API server's origin; nothing for other addresses. */
@@ -95,11 +97,7 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     }
   }
 
-  let answer = await guarded(send())
-  if (answer.headers.has('x-pass')) {
-    await guarded(renewPass())
-    answer = await guarded(send())
-  }
+  const answer = await guarded(send())
   const exceeded = answer.headers.get('x-limit-exceeded')
   if (exceeded) throw new NetworkError(`${exceeded as 'connect' | 'send' | 'receive'}Timeout`)
   const fault = answer.headers.get('x-no-answer')
@@ -113,9 +111,6 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     blob: () => guarded(answer.blob()),
   }
 }
-
-/** After the gateway was started anew, the page's cookie is worth nothing; the page's address gives a new one. */
-export const renewPass = () => fetch('/', { cache: 'no-store' })
 
 function roadTo(url: string) {
   if (isApiAddress(url) || withoutPage()) return reachable(url)

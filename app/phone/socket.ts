@@ -1,4 +1,4 @@
-import { apiOrigin, NetworkError, renewPass } from './network.ts'
+import { apiOrigin, NetworkError } from './network.ts'
 
 export interface PhoneSocket {
   send(text: string): void
@@ -21,18 +21,12 @@ export function openSocket(url: string, headers: Record<string, string>): Promis
       : new WebSocket(new URL(url, apiOrigin().replace(/^http/, 'ws')), { headers } as never)
     socket.binaryType = 'arraybuffer'
 
-    let reachedGateway = false
     socket.onopen = () => {
-      reachedGateway = true
       if (byGateway) socket.send(JSON.stringify({ url, headers }))
       else done(wrap(socket))
     }
     socket.onmessage = () => done(wrap(socket))
-    socket.onclose = ({ reason }) => {
-      fail(new NetworkError('connection', reason))
-      // The gateway may have been started anew: the next try then finds its door open.
-      if (byGateway && !reachedGateway) renewPass().catch(() => {})
-    }
+    socket.onclose = ({ reason }) => fail(new NetworkError('connection', reason))
   })
 }
 

@@ -1,6 +1,6 @@
 import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { WebSocket as Client, WebSocketServer } from 'ws'
+import { WebSocketServer } from 'ws'
 import { afterAll, afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { NativeEnginePlayer } from '../../app/phone/native-engine-player.ts'
 import { engineRoad } from './engine-road.ts'
@@ -62,13 +62,6 @@ const absence = await newPlayer()
     (error: Error) => error.message,
   )
 if (absence) console.warn(`The media engine can't be tested: ${absence}`)
-
-test('a page on another device gets no engine of this one', async () => {
-  const page = new Client(`ws://${gateway.address}/engine`, { headers: { host: 'phone.example' } })
-  const news = await new Promise((done) => page.once('message', (data) => done(JSON.parse(String(data)))))
-  expect(news).toMatchObject({ news: 'unavailable' })
-  page.close()
-})
 
 // Sound takes its time, and a busy machine more.
 describe.skipIf(absence === 'libmpv is not installed')('the native media engine', { timeout: 30_000 }, () => {
