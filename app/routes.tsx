@@ -46,7 +46,10 @@ export const routes: Route[] = [
   { name: '/selvora-touch-detail', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
   { name: '/article-detail', page: plainPage('正文', 'Article') },
   { name: '/activity-report', page: plainPage('活动报道', 'Activity report') },
-  { name: '/live-program', page: plainPage('直播节目', 'Live programme') },
+  {
+    name: '/live-program',
+    page: lazyPage(() => import('./watch/program/live-program-page.tsx'), 'LiveProgramPage'),
+  },
   { name: '/service-placeholder', page: plainPage('服务', 'Service') },
   { name: '/tavrin-interactions', page: plainPage('互动活动', 'Activities') },
   { name: '/tavrin-lottery', page: plainPage('抽奖', 'Lottery') },

@@ -12,9 +12,10 @@ import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
 import type { Picture } from './pictures/picture.ts'
 import { samplePictures } from './pictures/samples.ts'
+import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
 
-const pictures = { ...launchPictures, ...homePictures, ...pagePictures, ...samplePictures }
+const pictures = { ...launchPictures, ...homePictures, ...pagePictures, ...samplePictures, ...watchPictures }
 
 const out = join(import.meta.dirname, '../app/public')
 const wanted = process.argv[2] ?? ''

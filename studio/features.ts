@@ -1,5 +1,6 @@
 import { accountRoutes } from './accounts/account-routes.ts'
 import { analyticsRoutes } from './analytics.ts'
+import { channelRoutes } from './channels/channel-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
 import { deviceRoutes } from './device.ts'
@@ -8,6 +9,7 @@ import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
 import { serviceRoutes } from './services.ts'
+import { tvRoutes } from './tv/tv-channels.ts'
 import { Studio } from './studio.ts'
 import { translatorRoutes } from './translator/translator.ts'
 
@@ -24,6 +26,8 @@ export function createStudio() {
   uploadRoutes(studio)
   newsRoutes(studio)
   serviceRoutes(studio)
+  channelRoutes(studio)
+  tvRoutes(studio)
   liveSocket(studio)
   return studio
 }

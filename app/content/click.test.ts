@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { QvClickArticle, QvClickBlock, QvClickCategory } from './click.ts'
+import { LiveProgramPageArgs } from './open-live-program.ts'
 
 const names = [
   '/',
@@ -52,7 +53,7 @@ test.each([
     'live',
     { linkType: 'live', otherLink: { liveSubjectId: 8 } },
     '/live-program',
-    { liveSubjectId: '8', isSubjectLive: true },
+    LiveProgramPageArgs.live('8'),
   ],
   ['unknown', { linkType: 'dance', id: 1 }, '/', undefined],
 ])('a block of the kind %s opens its target', (_, item, route, args) => {

@@ -48,7 +48,7 @@ export const QvClickBlock = {
           desc: pick(item, 'desc', 'summary') || pick(otherLink, 'subIntro'),
         })
       case 'live':
-        return openLiveProgram(pick(otherLink, 'liveSubjectId') || pick(item, 'liveSubjectId'))
+        return void openLiveProgram(pick(otherLink, 'liveSubjectId') || pick(item, 'liveSubjectId'))
     }
   },
 
@@ -80,7 +80,7 @@ export const QvClickCategory = {
           desc: pick(link, 'desc', 'summary') || pick(item, 'subIntro', 'desc', 'summary'),
         })
       case 'live':
-        return openLiveProgram(value)
+        return void openLiveProgram(value)
       case 'web':
         return void QvNavigator.openWebView(title, value)
       case 'app':

@@ -2,7 +2,8 @@ import { makeAutoObservable } from 'mobx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
 
-const watchTab = 1
+/** Its place among the main tabs. */
+export const watchTab = 1
 
 /** What any page wants the Watch tab to show; it stays until the television or the radio takes it. */
 class WatchEntry {

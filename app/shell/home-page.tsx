@@ -9,7 +9,7 @@ import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/screen/size.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
-import { HomeContentStatus } from '../ui/content-status.tsx'
+import { CodeWaiting } from '../ui/content-status.tsx'
 import { HomeEditionController } from '../core/home-edition.ts'
 import { HomeFeatureGuideOverlay } from './guide/feature-guide-overlay.tsx'
 import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
@@ -21,9 +21,7 @@ import { mainTabs, switchMainTab } from './main-tabs.ts'
 const HomeEnglishPage = lazyView(
   () => import('../home/edition/home-english-page.tsx'),
   'HomeEnglishPage',
-  ({ failed, retry }) => (
-    <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />
-  ),
+  CodeWaiting,
 )
 
 /** The main screen: five tabs, each built when it is first visited, and the English edition over them. */

@@ -1,10 +1,14 @@
 import type { ComponentType } from 'react'
 import { text } from '../core/language.ts'
+import { lazyView } from '../core/navigator/lazy-page.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
+import { CodeWaiting } from '../ui/content-status.tsx'
 import { MyAccount } from '../me/my-account.tsx'
 import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from '../home/home-tab.tsx'
+
+const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
 
 interface MainTab {
   label: () => string
@@ -14,7 +18,7 @@ interface MainTab {
 /** The tabs of the main screen, in the order of the bar. */
 export const mainTabs: MainTab[] = [
   { label: () => text('首页', 'Home'), Page: HomeTab },
-  { label: () => 'Watch', Page: comingTab('Watch', 'Watch') },
+  { label: () => 'Watch', Page: LiveTab },
   { label: () => text('Tavrin圈', 'Trade'), Page: comingTab('Tavrin圈', 'Trade') },
   { label: () => text('服务', 'Services'), Page: comingTab('服务', 'Services') },
   { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me', MyAccount) },

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { Waiting } from '../core/navigator/lazy-page.tsx'
 import { CrossFade } from './cross-fade.tsx'
 import { QvLoadingMark, QvPageLoadingMark } from './page-loading.tsx'
 import css from './content-status.module.css'
@@ -46,6 +47,11 @@ export const ContentEmpty = observer(function ContentEmpty({ children }: { child
     </div>
   )
 })
+
+/** In place of a tab or a page of a pager while its code is on the way. */
+export const CodeWaiting = ({ failed, retry }: Waiting) => (
+  <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />
+)
 
 const Failure = observer(function Failure(props: {
   kind: Exclude<HomeContentKind, 'loading'>

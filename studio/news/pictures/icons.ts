@@ -1,7 +1,7 @@
 import type { Sheet } from './sheet.ts'
 
 /** Line drawings on a grid of 24, for the columns of a channel. */
-const glyphs: Record<string, string> = {
+export const glyphs: Record<string, string> = {
   anchor: 'M12 8V21M12 3.5a2.2 2.2 0 1 0 .01 0M8 11h8M4 14q1 7 8 7t8-7',
   boat: 'M3 15h18l-3 5H6zM11 12V3l7 9M8 12l3-7',
   fish: 'M3 12Q9 4 16 12q-7 8-13 0M16 12l5-4v8zM7 11.5v.01',

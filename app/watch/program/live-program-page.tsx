@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { text } from '../../core/language.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { Page } from '../../ui/page.tsx'
+import { GraphicProgramPage } from './graphic-program-page.tsx'
+import css from './live-program-page.module.css'
+import { resolveLiveProgramArguments } from './resolve-arguments.ts'
+
+/** Any live programme: a video one in its room, a text one on a page of its own. */
+export const LiveProgramPage = observer(function LiveProgramPage() {
+  const layer = useLayer()
+  const [given] = useState(() => resolveLiveProgramArguments(layer.arguments))
+
+  if (!given) {
+    return (
+      <Page title={text('节目详情', 'Details')}>
+        <p className={css.missing}>{text('未找到该节目', "Couldn't find this program")}</p>
+      </Page>
+    )
+  }
+  if (given.program.contentType !== 'video') return <GraphicProgramPage program={given.program} />
+  return <Page title={given.program.title || given.program.source}>{null}</Page>
+})

@@ -1,0 +1,2 @@
+/** The stream of a built-in programme, at the API server. */
+export const sampleStream = (scene: string) => `/films/${scene}/live/wide/live.m3u8`

@@ -1,0 +1,14 @@
+import { showAppShareSheet } from '../content/share-sheet.tsx'
+import { text } from '../core/language.ts'
+
+const page = 'https://www.tidewell.tv/share/watch-tv'
+
+export function shareWatchTv() {
+  void showAppShareSheet(page, text('Tidewell · 看电视', 'Tidewell · Live TV'), {
+    cover: 'assets/live/tv/col_live.jpg',
+    intro: text(
+      'Tidewell 官方观看入口，Selvora卫视、新闻、文旅等频道随时看直播、看回放。',
+      'The official way to watch Selvora TV, News, Travel and more, live or as a replay.',
+    ),
+  })
+}

@@ -1,0 +1,92 @@
+import { formatFourKCount, type LiveProgram } from '../content/live-program.ts'
+import { QvDate } from '../core/formats/date.ts'
+import { dayOf, isSameDay, isToday } from '../core/formats/days.ts'
+import { AppLanguage, text } from '../core/language.ts'
+
+const compact = (value: number) => (Number.isInteger(value) ? String(value) : value.toFixed(1))
+
+export function watchAudienceFigure(count: number, english = AppLanguage.locale === 'en') {
+  if (!english || count < 10_000) return formatFourKCount(Math.max(count, 0))
+  return count < 100_000_000 ? `${compact(count / 1000)}K` : `${compact(count / 1_000_000)}M`
+}
+
+export const watchPeopleWatching = (count: number) => watchAudienceFigure(count) + text('人观看', ' watching')
+export const watchReadCount = (count: number) => watchAudienceFigure(count) + text('次阅读', ' reads')
+export const watchPlayCount = (count: number) => watchAudienceFigure(count) + text('次播放', ' plays')
+
+export const radioListenerLabel = (count: number) =>
+  AppLanguage.locale === 'en' || count < 10_000 ? watchAudienceFigure(count) : `${compact(count / 10_000)}万`
+
+export function watchStatusLabel({ playStatus, contentType, replayUrl }: LiveProgram) {
+  if (playStatus === 'upcoming') return text('未开始', 'Upcoming')
+  if (playStatus === 'ended') return replayUrl ? text('回放', 'Replay') : text('已结束', 'Ended')
+  return contentType === 'graphic' ? text('图文直播', 'Text Live') : text('直播中', 'Live')
+}
+
+export const watchQualityLabel = (tag: string) => (tag === '双语' ? text(tag, 'Bilingual') : tag)
+
+/** 08:05. */
+export const clockTime = (time: Date) => QvDate.formatDateTime(time, 'HH:mm')
+
+export function watchUpcomingTime(time: Date) {
+  const clock = clockTime(time)
+  if (isToday(time)) return text('今天 ', 'Today ') + clock
+  if (isSameDay(time, dayOf(new Date(), 1))) return text('明天 ', 'Tomorrow ') + clock
+  const [month, day] = [time.getMonth() + 1, time.getDate()]
+  return text(`${month}月${day}日 ${clock}`, `${month}/${day} ${clock}`)
+}
+
+const weekdays = [
+  ['周日', 'Sun'],
+  ['周一', 'Mon'],
+  ['周二', 'Tue'],
+  ['周三', 'Wed'],
+  ['周四', 'Thu'],
+  ['周五', 'Fri'],
+  ['周六', 'Sat'],
+] as const
+
+export function tvScheduleDayLabel(day: Date) {
+  const [zh, en] = isToday(day) ? ['今日', 'Today'] : weekdays[day.getDay()]!
+  return text(zh, en)
+}
+
+/** The broadcaster's satellite channel, the first of its list. */
+export const mainTvChannelName = 'Selvora卫视'
+
+const tvChannels = new Map([
+  [mainTvChannelName, 'Selvora TV'],
+  ['新闻频道', 'News'],
+  ['文旅频道', 'Travel'],
+  ['经济频道', 'Business'],
+  ['公共频道', 'Public'],
+  ['影视频道', 'Drama'],
+  ['少儿频道', 'Kids'],
+])
+
+const radioChannels = new Map([
+  ['新闻广播', 'News Radio'],
+  ['交通广播', 'Traffic'],
+  ['音乐广播', 'Music'],
+  ['旅游广播', 'Travel'],
+  ['民生广播', 'Community'],
+  ['经济广播', 'Business'],
+  ['故事广播', 'Stories'],
+  ['海洋之声', 'Ocean Voice'],
+])
+
+export const tvChannelLabel = (name: string) => text(name, tvChannels.get(name) ?? name)
+export const radioChannelLabel = (name: string) => text(name, radioChannels.get(name) ?? name)
+
+const vrCategories = new Map<string, [zh: string, en: string]>([
+  ['selvora', ['全景Selvora', 'Island']],
+  ['hall', ['云游展馆', 'Halls']],
+  ['sea', ['深海探秘', 'Ocean']],
+  ['folk', ['民俗演艺', 'Folk']],
+  ['rain', ['雨林秘境', 'Forest']],
+])
+
+export function vrCategoryLabel(key: string, fallback: string) {
+  const label = vrCategories.get(key)
+  return label ? text(...label) : fallback
+}

@@ -1,0 +1,24 @@
+import type { ComponentType } from 'react'
+import { lazyView } from '../core/navigator/lazy-page.tsx'
+import { CodeWaiting } from '../ui/content-status.tsx'
+import type { WatchPageName, WatchPageProps } from './watch-pager.ts'
+
+type WatchPage = ComponentType<WatchPageProps>
+
+const lazy = <Name extends string>(load: () => Promise<Record<Name, WatchPage>>, name: Name) =>
+  lazyView<Name, WatchPageProps>(load, name, CodeWaiting)
+
+/** The six pages; each one's code loads when it first shows. */
+export const watchPages: Record<WatchPageName, WatchPage> = {
+  recommend: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+
+  fourK: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+
+  slow: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+
+  tv: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+
+  radio: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+
+  vr: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+}
