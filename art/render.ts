@@ -10,12 +10,20 @@ import { chromium, type Page } from 'playwright-core'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
+import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
 
-const pictures = { ...launchPictures, ...homePictures, ...pagePictures, ...samplePictures, ...watchPictures }
+const pictures = {
+  ...launchPictures,
+  ...homePictures,
+  ...pagePictures,
+  ...personalPictures,
+  ...samplePictures,
+  ...watchPictures,
+}
 
 const out = join(import.meta.dirname, '../app/public')
 const wanted = process.argv[2] ?? ''

@@ -8,6 +8,7 @@ import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
+import { personalRoutes } from './personal/personal-routes.ts'
 import { serviceRoutes } from './services.ts'
 import { tvRoutes } from './tv/tv-channels.ts'
 import { Studio } from './studio.ts'
@@ -25,6 +26,7 @@ export function createStudio() {
   soundRoutes(studio)
   uploadRoutes(studio)
   newsRoutes(studio)
+  personalRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)

@@ -13,7 +13,7 @@ export class MineUnavailable extends Error {}
 
 export const MineRepository = {
   get loggedIn() {
-    return QvToken.getToken() !== ''
+    return QvToken.getToken().trim() !== ''
   },
 
   /** Nobody when signed out; a nameless user when the server doesn't tell. */

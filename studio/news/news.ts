@@ -6,7 +6,6 @@ import { blockRows } from './blocks.ts'
 import { articles, childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
 import { pageRoutes } from './pages.ts'
 import { pictureRoutes } from './pictures/pictures.ts'
-import { spread } from './spread.ts'
 import { subjectRecord } from './subject-record.ts'
 
 const number = (query: URLSearchParams, key: string, otherwise: number) => Number(query.get(key)) || otherwise
@@ -14,7 +13,7 @@ const number = (query: URLSearchParams, key: string, otherwise: number) => Numbe
 const originOf = ({ headers }: StudioRequest) => `http://${headers.host}`
 
 /** One page of a list in the server's envelope. */
-function pageOf<T>(
+export function pageOf<T>(
   request: StudioRequest,
   list: T[],
   keys: [page: string, size: string],
@@ -59,13 +58,6 @@ export function newsRoutes(studio: Studio) {
       ? success({ mmInfo: addressed(articleDetail(article, originOf(request)), originOf(request)) })
       : refusal('稿件不存在或已下线')
   })
-  studio.get('/vrk-web/tv_news/get_synthesis_data/:id', ({ params }) =>
-    success({
-      dicussCount: spread(`talk ${params.id}`, 60),
-      praiseCount: spread(`praise ${params.id}`, 900),
-      favouriteCount: String(spread(`keep ${params.id}`, 200)),
-    }),
-  )
   studio.get('/vrk-web/tv_news/search_articles', (request) => {
     const word = (request.query.get('miContent') ?? '').trim().toLowerCase()
     const found = [...latest, ...latestEnglish].filter(

@@ -1,3 +1,5 @@
+import { fieldNumber, fieldText } from '../server/fields.ts'
+
 const zone = /(?:Z|[+-]\d\d:?\d\d)$/
 
 const valid = (time: Date) => (Number.isNaN(time.getTime()) ? undefined : time)
@@ -27,3 +29,13 @@ export function parsePublishTime(text: string) {
     month >= 1 && month <= 12 && date >= 1 && date <= 31 && hour <= 23 && minute <= 59 && second <= 59
   return exists ? new Date(Date.UTC(year, month - 1, date, hour - 8, minute, second)) : undefined
 }
+
+/** A time of the user's own records: seconds or milliseconds, as a number or a text, or a date text. */
+export function parseRecordTime(value: unknown) {
+  const count = fieldNumber(value)
+  if (count === undefined) return parseDateTime(fieldText(value))
+  return valid(new Date(count < 10_000_000_000 ? count * 1000 : count))
+}
+
+/** The first of the values that is such a time. */
+export const firstRecordTime = (values: unknown[]) => values.map(parseRecordTime).find((time) => time)

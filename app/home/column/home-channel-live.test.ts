@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../tests/server.ts'
-import { ArticleEngagementHub } from '../../personal/article-engagement.ts'
+import { ArticleEngagementHub } from '../../personal/likes/engagement-hub.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { formatChannel } from '../channels/channel-map.ts'
@@ -98,7 +98,7 @@ test('a page built anew goes on where the last one was, with the likes given mea
   await vi.waitFor(() => expect(ids(first)).toBe('7 9'))
   answers[2] = listOf([9, 10], 2, 3)
   expect([await first.articles.loadMore(), ids(first)]).toEqual(['success', '7 9 10'])
-  ArticleEngagementHub.publish({ id: '9', liked: true, likeCount: 5, collected: false })
+  ArticleEngagementHub.publish({ id: '9', liked: true, likeCount: 5, favorited: false })
   first.onClose()
 
   const asked = seen.length

@@ -1,12 +1,11 @@
-import { Listeners } from '../core/listeners.ts'
+import { Listeners } from '../../core/listeners.ts'
 
 /** What the user did with an article on its page. */
 export interface ArticleEngagement {
   id: string
   liked: boolean
   likeCount: number
-  /** Kept among the favourites. */
-  collected: boolean
+  favorited: boolean
 }
 
 const changes = new Listeners<ArticleEngagement>()
@@ -15,5 +14,5 @@ const changes = new Listeners<ArticleEngagement>()
 export const ArticleEngagementHub = {
   listen: changes.add,
   unlisten: changes.remove,
-  publish: (change: ArticleEngagement) => void (change.id && changes.notify(change)),
+  publish: (change?: ArticleEngagement) => void (change?.id && changes.notify(change)),
 }

@@ -1,0 +1,16 @@
+import { inject } from 'vitest'
+import { AuthRepository } from '../app/account/auth-repository.ts'
+import { QvHttp } from '../app/core/server/http.ts'
+import { QvStorage } from '../app/core/storage.ts'
+import { setApiRoad } from '../app/phone/network.ts'
+
+/** Signs in at the tests' studio with an SMS code. A number that no other test uses is an account of one's own. */
+export async function signInAtStudio(phone: string) {
+  setApiRoad(inject('api'))
+  await QvStorage.init()
+  await QvHttp.init()
+  await AuthRepository.sendCode(phone)
+  const { code } = await (await fetch(`${inject('api')}/studio/sms/${phone}`)).json()
+  const { error } = await AuthRepository.login({ phone, code, agreed: true })
+  if (error) throw new Error(error)
+}
