@@ -9,13 +9,13 @@ export default defineConfig({
   root: here('app'),
   plugins: [react(), serviceWorker(here('app/phone/worker/worker.ts'))],
   // `assets/` belongs to the pictures, whose names servers may send.
-  // The player for HLS streams is large, and loads only where one plays.
+  // The players for HLS and DASH streams are large, and load only where one plays.
   build: {
     outDir: here('dist/app'),
     emptyOutDir: true,
     assetsDir: 'code',
     target: 'chrome120',
-    chunkSizeWarningLimit: 700,
+    chunkSizeWarningLimit: 1000,
     rolldownOptions: {
       output: {
         codeSplitting: {

@@ -28,7 +28,16 @@ export default defineConfig({
           proxy: { '/api': { target: api, changeOrigin: true, rewrite: (path) => path.replace('/api', '') } },
         },
         optimizeDeps: {
-          include: ['react', 'react-dom/client', 'react/jsx-dev-runtime', 'mobx', 'mobx-react-lite'],
+          include: [
+            'react',
+            'react-dom/client',
+            'react/jsx-dev-runtime',
+            'mobx',
+            'mobx-react-lite',
+            'react-dom',
+            'hls.js',
+            'dashjs',
+          ],
         },
         test: {
           name: 'views',

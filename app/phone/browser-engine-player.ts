@@ -1,12 +1,11 @@
-import type Hls from 'hls.js'
 import { FollowedPlayer, type EnginePlayer } from './engine-player.ts'
+import { attachHls } from './video/hls-stream.ts'
 
 /** The browser's own audio, where the device has no native engine. */
 export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer {
   #audio = new Audio()
-  #hls?: Hls
-  /** Counts the openings, so that a slow one can't replace a newer. */
-  #opening = 0
+  /** Ends with what is open, so that a slow opening can't replace a newer. */
+  #opened?: AbortController
 
   constructor() {
     super()
@@ -31,14 +30,13 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
   async open(url: string) {
     const { protocol, pathname } = new URL(url)
     if (protocol !== 'http:' && protocol !== 'https:') throw new Error('only web addresses are played')
-    const opening = ++this.#opening
     this.#unload()
+    const { signal } = (this.#opened = new AbortController())
     this.change({ playing: true, buffering: true, completed: false })
-    if (!pathname.endsWith('.m3u8') || !(await this.#openHls(url, opening))) {
-      if (opening !== this.#opening) return
-      this.#audio.src = url
-    }
-    if (this.playing) this.#start()
+    const onError = (message: string) => this.#giveUp(message)
+    if (pathname.endsWith('.m3u8')) await attachHls(this.#audio, url, { signal, onError })
+    else this.#audio.src = url
+    if (this.playing && !signal.aborted) this.#start()
   }
 
   async play() {
@@ -52,7 +50,6 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
   }
 
   async stop() {
-    this.#opening++
     this.#unload()
   }
 
@@ -68,19 +65,6 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
     })
   }
 
-  /** False where the browser plays such streams by itself, or not at all. */
-  async #openHls(url: string, opening: number) {
-    const { default: Hls } = await import('hls.js')
-    if (opening !== this.#opening || !Hls.isSupported()) return false
-    const hls = (this.#hls = new Hls())
-    hls.on(Hls.Events.ERROR, (_, { fatal, details }) => {
-      if (fatal && hls === this.#hls) this.#giveUp(details)
-    })
-    hls.loadSource(url)
-    hls.attachMedia(this.#audio)
-    return true
-  }
-
   /** Nothing is open afterwards, so that playing on fails and the address gets opened again. */
   #giveUp(message: string) {
     this.#unload()
@@ -88,8 +72,7 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
   }
 
   #unload() {
-    this.#hls?.destroy()
-    this.#hls = undefined
+    this.#opened?.abort()
     this.#audio.pause()
     this.#audio.removeAttribute('src')
     this.#audio.load()

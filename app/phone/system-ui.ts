@@ -1,10 +1,13 @@
 export type Brightness = 'light' | 'dark'
 
-/** Pages are made for the upright phone; browsers that can't be held to it are left as they are. */
-export async function preferPortrait() {
+/** Browsers that can't be held to an orientation are left as they are. */
+export async function holdOrientation(to: string) {
   const orientation = screen.orientation as { lock?: (to: string) => Promise<void> } | undefined
-  await orientation?.lock?.('portrait-primary').catch(() => {})
+  await orientation?.lock?.(to).catch(() => {})
 }
+
+/** Pages are made for the upright phone. */
+export const preferPortrait = () => holdOrientation('portrait-primary')
 
 /** Shows the system bars again over content that reaches to the edges. */
 export async function applyImmersiveEdgeToEdge() {

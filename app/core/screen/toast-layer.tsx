@@ -1,14 +1,19 @@
 import { observer } from 'mobx-react-lite'
+import { createPortal } from 'react-dom'
+import { Fullscreen } from '../../phone/fullscreen.ts'
 import css from './toast-layer.module.css'
 import { PlainToast, QvToast, type Toast } from './toast.ts'
 
 export const ToastLayer = observer(function ToastLayer() {
-  return (
+  const layer = (
     <div className={css.layer} role="status">
       {PlainToast.current && <ToastView key={`p${PlainToast.current.number}`} {...PlainToast.current} />}
       {QvToast.current && <ToastView key={QvToast.current.number} {...QvToast.current} />}
     </div>
   )
+  // In full screen nothing shows but the player's box.
+  const box = Fullscreen.current?.box
+  return box ? createPortal(layer, box) : layer
 })
 
 function ToastView({ text, position, bgColor, iconType }: Toast) {

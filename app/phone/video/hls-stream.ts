@@ -1,0 +1,54 @@
+import { segmentAddress, type Stream, type StreamOptions } from './stream.ts'
+
+/** Plays an HLS stream in the element; answers nothing where the browser has to do that by itself. */
+export async function attachHls(
+  media: HTMLMediaElement,
+  url: string,
+  { limits, signal, onError }: StreamOptions,
+): Promise<Stream | undefined> {
+  const { default: Hls } = await import('hls.js')
+  if (signal.aborted) return undefined
+  if (!Hls.isSupported()) {
+    media.src = url
+    return undefined
+  }
+  const ahead = (limits?.max ?? 30_000) / 1000
+  const hls = new Hls({
+    maxBufferLength: ahead,
+    maxMaxBufferLength: ahead,
+    backBufferLength: ahead,
+    liveDurationInfinity: true,
+    // After a long pause, live goes on with what is on air.
+    liveMaxLatencyDurationCount: 10,
+    startFragPrefetch: true,
+    xhrSetup: (request, address) => request.open('GET', segmentAddress(address)),
+  })
+  let state: 'loading' | 'resting' | 'ended' = 'loading'
+  const end = () => {
+    if (state !== 'ended') hls.destroy()
+    state = 'ended'
+  }
+  signal.addEventListener('abort', end)
+  hls.on(Hls.Events.ERROR, (_, { fatal, details, response }) => {
+    if (!fatal) return
+    // A host that allows no foreign page to read its playlist may still be played by the element itself.
+    const unreadable = details === Hls.ErrorDetails.MANIFEST_LOAD_ERROR && !response?.code
+    if (!unreadable || !media.canPlayType('application/vnd.apple.mpegurl')) return onError(details)
+    end()
+    media.src = url
+  })
+  hls.loadSource(url)
+  hls.attachMedia(media)
+  return {
+    rest() {
+      if (state !== 'loading') return
+      state = 'resting'
+      hls.stopLoad()
+    },
+    wake() {
+      if (state !== 'resting') return
+      state = 'loading'
+      hls.startLoad()
+    },
+  }
+}
