@@ -1,15 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 
+async function staysAt(studio: { address: string }) {
+  const reports: any[] = await (await fetch(`${studio.address}/studio/analytics`)).json()
+  return reports
+    .filter(({ name }) => name === 'home_pg')
+    .map(({ properties }) => properties.current_channel_name)
+}
+
 test('each stay with the news is reported, with the channel where it began', async () => {
   const { page, studio } = await openApp()
   const button = (name: string) => page.getByRole('button', { name, exact: true })
-  const stays = async () => {
-    const reports: any[] = await (await fetch(`${studio.address}/studio/analytics`)).json()
-    return reports
-      .filter(({ kind }) => kind === 'page')
-      .map((report) => report.properties.current_channel_name)
-  }
+  const stays = () => staysAt(studio)
   await button('打开看电视').click()
   await vi.waitFor(async () => expect(await stays()).toEqual(['热点']))
   await systemBack(page)
@@ -22,4 +24,14 @@ test('each stay with the news is reported, with the channel where it began', asy
   await systemBack(page)
   await button('我的').click()
   await vi.waitFor(async () => expect(await stays()).toEqual(['热点', '热点', '民生']))
+})
+
+test('an article ends a stay, the way back begins one, and closing the page doesn’t lose it', async () => {
+  const { page, studio } = await openApp()
+  await page.locator('[class*=_title_]:visible', { hasText: /.{12}/ }).last().click()
+  await vi.waitFor(async () => expect(await staysAt(studio)).toEqual(['热点']), 10_000)
+  await systemBack(page)
+  await page.locator('[data-route="/article-detail"]').waitFor({ state: 'detached' })
+  await page.goto('about:blank')
+  await vi.waitFor(async () => expect(await staysAt(studio)).toEqual(['热点', '热点']), 10_000)
 })
