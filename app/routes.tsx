@@ -66,7 +66,10 @@ export const routes: Route[] = [
   { name: '/tavrin-survey-mine', account: true, page: plainPage('我的问卷', 'My surveys') },
   { name: '/tavrin-survey-record', account: true, page: plainPage('问卷记录', 'Survey record') },
   { name: '/tavrin-feed', page: plainPage('圈子动态', 'Circle posts') },
-  { name: '/tavrin-image-preview', page: plainPage('图片预览', 'Pictures') },
+  {
+    name: '/tavrin-image-preview',
+    page: lazyPage(() => import('./ui/pictures/image-preview-page.tsx'), 'FeedImagePreviewPage'),
+  },
   { name: '/tavrin-snapshot-topics', page: plainPage('随拍话题', 'Snapshot topics') },
   { name: '/tavrin-snapshot-detail', page: plainPage('随拍详情', 'Snapshot') },
   { name: '/tavrin-snapshot-comments', page: plainPage('评论', 'Comments') },

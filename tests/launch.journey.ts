@@ -53,3 +53,15 @@ function forbidStorage(page: Page) {
     navigator.storage.getDirectory = refuse
   })
 }
+
+test('temporary files that an earlier run has left are removed', async () => {
+  const { page } = await openApp()
+  const leftover = (create: boolean) =>
+    page.evaluate(async (create) => {
+      const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('temp', { create })
+      return folder.getFileHandle('picked_1.jpg', { create }).then(Boolean, () => false)
+    }, create)
+  expect(await leftover(true)).toBe(true)
+  await page.reload()
+  await expect.poll(() => leftover(false), { timeout: 20_000 }).toBe(false)
+})

@@ -15,12 +15,12 @@ const frame = () => new Promise<void>((done) => requestAnimationFrame(() => done
 
 function dispatch(
   type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
-  place?: Place,
+  place?: Place | Place[],
   time?: number,
 ) {
   // The test runs in a frame of the page that is touched.
   const { x = 0, y = 0 } = window.frameElement?.getBoundingClientRect() ?? {}
-  const touchPoints = place ? [{ x: place.x + x, y: place.y + y }] : []
+  const touchPoints = [place ?? []].flat().map((one, id) => ({ id, x: one.x + x, y: one.y + y }))
   return cdp().send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time && time / 1000 })
 }
 
@@ -52,4 +52,15 @@ export async function touch(x: number, y: number) {
     /** As when the system takes the touch away. */
     cancel: () => dispatch('touchCancel'),
   }
+}
+
+/** Two fingers side by side around a place, which move from one distance to another and lift. */
+export async function pinch(x: number, y: number, from: number, to: number) {
+  const fingers = (apart: number) => [-1, 1].map((side) => ({ x: x + (side * apart) / 2, y }))
+  await dispatch('touchStart', fingers(from))
+  for (let step = 1; step <= 5; step++) {
+    await dispatch('touchMove', fingers(from + ((to - from) * step) / 5))
+    await frame()
+  }
+  await dispatch('touchEnd')
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { videoFile } from '../../tests/album.ts'
 import { Files } from '../phone/files.ts'
 import { pictureSize } from '../phone/pictures.ts'
 import { QvImage, QvVideoPoster } from './image.ts'
@@ -34,23 +35,8 @@ test('a small picture goes as it is, and what is none is refused', async () => {
 })
 
 test('a video’s first frame becomes its poster', async () => {
-  await Files.write('temp/clip.webm', await recordClip())
+  await Files.write('temp/clip.webm', await videoFile())
   const poster = await QvVideoPoster.prepareLocalFile('temp/clip.webm')
   expect(await pictureSize(await Files.read(poster!))).toEqual({ width: 64, height: 32 })
   expect(await QvVideoPoster.prepareLocalFile('https://media.test/clip.mp4')).toBeUndefined()
 })
-
-/** Half a second of film. */
-async function recordClip() {
-  const canvas = document.createElement('canvas')
-  Object.assign(canvas, { width: 64, height: 32 })
-  const context = canvas.getContext('2d')!
-  const recorder = new MediaRecorder(canvas.captureStream(20))
-  const film = new Promise<Blob>((done) => (recorder.ondataavailable = ({ data }) => done(data)))
-  recorder.start()
-  const painting = setInterval(() => context.fillRect(Math.random() * 64, 0, 8, 32), 40)
-  await new Promise((done) => setTimeout(done, 500))
-  clearInterval(painting)
-  recorder.stop()
-  return film
-}

@@ -1,5 +1,8 @@
 import { Files } from '../phone/files.ts'
-import { firstFrame, pictureSize, resizePicture } from '../phone/pictures.ts'
+import { redrawPicture } from '../phone/picture-drawing.ts'
+import { pictureSize } from '../phone/pictures.ts'
+import { temporaryPath } from '../phone/temporary-files.ts'
+import { firstFrame } from '../phone/video-file.ts'
 
 export interface UploadPicture {
   path: string
@@ -7,24 +10,17 @@ export interface UploadPicture {
   height: number
 }
 
-/** A name for a new temporary file that no other has. */
-const temporary = (kind: string, ending: string) =>
-  `temp/${kind}_${Math.round((performance.timeOrigin + performance.now()) * 1000)}.${ending}`
-
 export const QvImage = {
   /** The picture itself, or a smaller copy of it when its longer side is over the edge. */
   async compressLocalForUpload(path: string, { maxEdge = 1000 } = {}): Promise<UploadPicture> {
     const picture = await Files.read(path).catch(() => fail('图片不存在'))
     if (!picture.size) fail('图片为空')
     const size = await pictureSize(picture).catch(() => fail('无法读取图片尺寸'))
-    const longer = Math.max(size.width, size.height)
-    if (longer <= maxEdge) return { path, ...size }
-    const scaled = (side: number) => Math.max(1, Math.round((side * maxEdge) / longer))
-    const target = { width: scaled(size.width), height: scaled(size.height) }
-    const smaller = await resizePicture(picture, target).catch(() => fail('图片压缩失败'))
-    const copy = temporary('upload', 'png')
-    await Files.write(copy, smaller)
-    return { path: copy, ...target }
+    if (Math.max(size.width, size.height) <= maxEdge) return { path, ...size }
+    const smaller = await redrawPicture(picture, { longest: maxEdge }).catch(() => fail('图片压缩失败'))
+    const copy = temporaryPath('upload', 'png')
+    await Files.write(copy, smaller.picture)
+    return { path: copy, ...smaller.size }
   },
 }
 
@@ -46,7 +42,7 @@ export const QvVideoPoster = {
   async prepareLocalFile(source: string, given?: Blob): Promise<string | undefined> {
     const poster = given?.size ? given : isLocal(source) ? await frameOf(source, 0.85) : undefined
     if (!poster?.size) return undefined
-    const path = temporary('video_poster', 'jpg')
+    const path = temporaryPath('video_poster', 'jpg')
     try {
       await Files.write(path, poster)
     } catch {

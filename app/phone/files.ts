@@ -1,3 +1,6 @@
+/** Whether a text names one of the app's own files, which all lie in these three folders. */
+export const isLocalFile = (source: string) => /^(temp|documents|support)\//.test(source)
+
 /** The app's own files, by paths such as "support/splash_welcome/1.img". */
 export const Files = {
   async read(path: string): Promise<File> {

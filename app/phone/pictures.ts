@@ -18,37 +18,3 @@ export async function pictureSize(picture: Blob): Promise<Size> {
   bitmap.close()
   return { width, height }
 }
-
-/** The picture drawn anew at another size, as PNG. */
-export async function resizePicture(picture: Blob, { width, height }: Size): Promise<Blob> {
-  const bitmap = await createImageBitmap(picture, {
-    resizeWidth: width,
-    resizeHeight: height,
-    resizeQuality: 'high',
-  })
-  const canvas = new OffscreenCanvas(width, height)
-  canvas.getContext('2d')?.drawImage(bitmap, 0, 0)
-  bitmap.close()
-  return canvas.convertToBlob({ type: 'image/png' })
-}
-
-/** The first frame of a video as JPEG, no wider than asked. */
-export async function firstFrame(video: Blob, quality: number, maxWidth = Infinity): Promise<Blob> {
-  const player = document.createElement('video')
-  player.muted = true
-  player.preload = 'auto'
-  player.src = URL.createObjectURL(video)
-  try {
-    await new Promise((done, fail) => {
-      player.onloadeddata = done
-      player.onerror = () => fail(player.error)
-    })
-    const scale = Math.min(1, maxWidth / player.videoWidth)
-    const canvas = new OffscreenCanvas(player.videoWidth * scale, player.videoHeight * scale)
-    canvas.getContext('2d')?.drawImage(player, 0, 0, canvas.width, canvas.height)
-    return await canvas.convertToBlob({ type: 'image/jpeg', quality })
-  } finally {
-    URL.revokeObjectURL(player.src)
-    player.removeAttribute('src')
-  }
-}

@@ -13,6 +13,7 @@ export interface SheetAction<Choice extends string> {
 export function showActionSheet<Choice extends string>(
   actions: SheetAction<Choice>[],
   header?: ReactNode,
+  cancelLabel = text('取消', 'Cancel'),
 ): Promise<Choice | undefined> {
   const barrier = { color: '#00000059', dismissible: true }
   return QvNavigator.overlay<Choice>(
@@ -26,7 +27,7 @@ export function showActionSheet<Choice extends string>(
           </button>
         ))}
         <button className={`${css.row} ${css.cancel}`} onClick={() => close()}>
-          {text('取消', 'Cancel')}
+          {cancelLabel}
         </button>
       </div>
     ),

@@ -1,9 +1,14 @@
-import { useState, type ComponentProps, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useState, type ComponentProps, type ReactNode } from 'react'
+import { Listeners } from '../core/listeners.ts'
+import { isLocalFile } from '../phone/files.ts'
 import { pictureAddress } from '../phone/pictures.ts'
+import { useLocalAddress } from './local-address.ts'
+
+/** A web address, the path of an asset or of one of the phone's files, or the bytes; may be empty. */
+export type PictureSource = string | Blob
 
 interface Props extends Omit<ComponentProps<'img'>, 'src' | 'onError'> {
-  /** A web address or the path of an asset, as a record names it; may be empty. */
-  source: string
+  source: PictureSource
   /** Stands in where there is no picture, or none that loads. */
   instead?: ReactNode
   /** Told once all tries have failed. */
@@ -11,13 +16,38 @@ interface Props extends Omit<ComponentProps<'img'>, 'src' | 'onError'> {
 }
 
 const retries = 3
+const givenUp = new Listeners()
+
+/** Gives the pictures that failed a new chance, as a refresh does. */
+export const retryFailedPictures = () => givenUp.notify()
 
 /** A picture that a record names. One that fails is asked for again before it is given up. */
-export function Picture({ source, instead, onFail, ...rest }: Props) {
-  const address = source.trim() && pictureAddress(source.trim())
+export function Picture({ source, ...rest }: Props) {
+  if (typeof source !== 'string' || isLocalFile(source)) return <LocalPicture source={source} {...rest} />
+  return <AddressedPicture address={source.trim() && pictureAddress(source.trim())} {...rest} />
+}
+
+function LocalPicture({ source, ...rest }: Props) {
+  const address = useLocalAddress(source)
+  const fail = useEffectEvent(() => rest.onFail?.())
+  useEffect(() => void (address === '' && fail()), [address])
+  return address === undefined ? null : <AddressedPicture address={address} {...rest} />
+}
+
+function AddressedPicture({
+  address,
+  instead,
+  onFail,
+  ...rest
+}: Omit<Props, 'source'> & { address: string }) {
   const [failures, setFailures] = useState({ address, count: 0 })
   const count = failures.address === address ? failures.count : 0
-  if (!address || count > retries) return instead
+  const isLost = count > retries
+  useEffect(
+    () => (isLost ? givenUp.add(() => setFailures({ address, count: 0 })) : undefined),
+    [isLost, address],
+  )
+  if (!address || isLost) return instead
   const failed = () => {
     setFailures({ address, count: count + 1 })
     if (count === retries) onFail?.()

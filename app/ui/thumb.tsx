@@ -1,10 +1,9 @@
 import type { CSSProperties, SyntheticEvent } from 'react'
-import { Picture } from './picture.tsx'
+import { Picture, type PictureSource } from './picture.tsx'
 import css from './thumb.module.css'
 
 interface Props {
-  /** A web address or the path of an asset; may be empty. */
-  source: string
+  source: PictureSource
   /** Without a side, the thumbnail fills what its place offers. */
   width?: number
   height?: number
@@ -20,9 +19,10 @@ interface Props {
 /** A picture in its box; a plate with the product mark stands in until it shows, or for good. */
 export function QvThumb(props: Props) {
   const { radius, fit = 'cover', placeholderColor = '#e5e6eb', markSize = 36, className } = props
-  const source = props.source.trim()
+  const { source } = props
+  const name = typeof source === 'string' ? source.trim() : `${source.size} bytes`
   // It covers its plate by itself, which spares a long list some work for each.
-  const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(source)
+  const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(name)
   const length = (side?: number) => side && (props.scaleSize ? `calc(${side} * var(--px))` : side)
   const style: CSSProperties = {
     width: length(props.width),
@@ -32,7 +32,7 @@ export function QvThumb(props: Props) {
     backgroundSize: markSize,
   }
   return (
-    <span key={source} className={className ? `${css.box} ${className}` : css.box} style={style}>
+    <span key={name} className={className ? `${css.box} ${className}` : css.box} style={style}>
       <Picture
         className={css.picture}
         style={{ objectFit: fit }}

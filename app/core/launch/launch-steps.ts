@@ -13,5 +13,13 @@ export const consentGatedServices = new OrderedSteps(
 consentGatedServices.plug('device report', DeviceCheckService.report)
 
 /** What waits for the home page to be there. */
-export const launchReadySteps = new OrderedSteps('reminder notification', 'update dialog', 'welcome picture')
+export const launchReadySteps = new OrderedSteps(
+  'reminder notification',
+  'update dialog',
+  'welcome picture',
+  'leftover files',
+)
 launchReadySteps.plug('welcome picture', SplashWelcomeImage.syncForNextLaunch)
+launchReadySteps.plug('leftover files', async () =>
+  (await import('../../phone/temporary-files.ts')).removeLeftovers(),
+)

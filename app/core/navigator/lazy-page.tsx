@@ -12,7 +12,7 @@ export interface Waiting {
 }
 
 /** A page, by its module and its name there, whose code is loaded when it is first opened. */
-export const lazyPage = <Name extends string>(load: Load<Name, object>, name: Name) =>
+export const lazyPage = <Name extends string, Props extends object>(load: Load<Name, Props>, name: Name) =>
   lazyView(load, name, PageWaiting)
 
 /** Any view whose code is loaded when it first shows, or before with `preload`. */

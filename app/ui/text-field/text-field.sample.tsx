@@ -31,7 +31,7 @@ export function SeveralLines() {
     <div style={box}>
       <TextField ref={input} style={field} value={comment} onValue={setComment} limit={100} lines={[2, 4]} />
       <div style={{ display: 'flex', gap: 16, fontSize: 22 }} onMouseDown={keepFocus}>
-        {['😀', '❤️', '👨‍👩‍👧'].map((emoji) => (
+        {['😀', '❤️', '☀️'].map((emoji) => (
           <button key={emoji} onClick={() => insertAtCaret(input.current, emoji)}>
             {emoji}
           </button>

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import type { Layer } from '../../core/navigator/layer.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { useController } from '../../core/registry.ts'
+import { useOneAtATime } from '../one-at-a-time.ts'
+import { ProgressRing } from '../progress-ring.tsx'
+import { BlackPage } from './black-page.tsx'
+import { CropEditorView } from './crop-editor-view.tsx'
+import { CropEditor } from './crop-editor.ts'
+import css from './image-crop-page.module.css'
+import { saveCrop } from './save-crop.ts'
+
+interface Props {
+  imagePath: string
+  aspectRatio: number
+  /** The page that the cut belongs to. */
+  owner: Layer
+}
+
+/** Cuts a picture to a fixed shape and closes with an `InterestCropResult`. */
+export function InterestImageCropPage({ imagePath, aspectRatio, owner }: Props) {
+  const layer = useLayer()
+  const editor = useController(() => new CropEditor(aspectRatio))
+  const [saving, setSaving] = useState(false)
+  const save = useOneAtATime(async () => {
+    setSaving(true)
+    QvNavigator.close(layer, await saveCrop(imagePath, editor.cropRect, owner))
+  })
+  const done = (
+    <button className={css.done} aria-label="完成" aria-busy={saving} disabled={saving} onClick={save}>
+      {saving ? <ProgressRing size={18} /> : '完成'}
+    </button>
+  )
+  return (
+    <BlackPage title="裁切图片" actions={done} trailingWidth={56}>
+      <CropEditorView editor={editor} path={imagePath} />
+    </BlackPage>
+  )
+}
