@@ -11,6 +11,7 @@ import { newsRoutes } from './news/news.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
 import { serviceRoutes } from './services.ts'
 import { tvRoutes } from './tv/tv-channels.ts'
+import { socialAppRoutes } from './social-apps.ts'
 import { Studio } from './studio.ts'
 import { translatorRoutes } from './translator/translator.ts'
 
@@ -25,6 +26,7 @@ export function createStudio() {
   filmRoutes(studio)
   soundRoutes(studio)
   uploadRoutes(studio)
+  socialAppRoutes(studio)
   newsRoutes(studio)
   personalRoutes(studio)
   serviceRoutes(studio)

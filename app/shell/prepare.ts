@@ -6,6 +6,7 @@ import { AppLanguage } from '../core/language.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
 import { initLocalStorage, runStartupStep } from '../core/launch/startup-step.ts'
+import { StartupLaunchStore } from '../core/launch/startup-launch-store.ts'
 import { QvStorage } from '../core/storage.ts'
 import { HomeEditionController } from '../core/home-edition.ts'
 import { applyImmersiveEdgeToEdge, preferPortrait } from '../phone/system-ui.ts'
@@ -26,6 +27,15 @@ export async function prepare() {
   await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
   await runStartupStep('app config', configure, 8000)
+  // Before the consent no social app may hear of us. Nobody waits: whoever needs one registers then.
+  if (StartupLaunchStore.isPrivacyAgreed) void registerSocialApps()
+}
+
+async function registerSocialApps() {
+  const sdks = () => import('../content/share/social-bootstraps.ts')
+  await runStartupStep('wechat sdk', async () => (await sdks()).WechatBootstrap.ensureRegistered())
+  await runStartupStep('qq sdk', async () => (await sdks()).QqBootstrap.ensureRegistered())
+  await runStartupStep('weibo sdk', async () => (await sdks()).WeiboBootstrap.ensureRegistered())
 }
 
 async function openStorage() {

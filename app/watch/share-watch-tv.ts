@@ -1,4 +1,4 @@
-import { showAppShareSheet } from '../content/share-sheet.tsx'
+import { showAppShareSheet } from '../content/share/share-sheet.tsx'
 import { text } from '../core/language.ts'
 
 const page = 'https://www.tidewell.tv/share/watch-tv'

@@ -4,6 +4,7 @@ import { tile } from '../motifs/mark.ts'
 import { brand } from '../motifs/wordmark.ts'
 import { lagoon, primary, sun } from '../palette.ts'
 import { greeting, portrait, thinking } from '../scenes/lumio.ts'
+import { shareCover, sharePoster } from '../scenes/share.ts'
 import { guest, liveCover, notShown, playerBackdrop } from '../scenes/television.ts'
 import type { Pictures } from './picture.ts'
 
@@ -33,6 +34,8 @@ export const pagePictures: Pictures = {
   },
   'assets/share/poster/poster_brand_logo.png': { ...name, draw: () => brand(primary, sun, lagoon) },
   'assets/share/poster/poster_footer_wave.svg': { width: 320, height: 72, draw: posterWave },
+  'assets/share/default_cover.jpg': { width: 120, height: 120, density: 2.5, draw: shareCover },
+  'assets/share/default_poster.jpg': { width: 320, height: 220, draw: sharePoster },
   'assets/live/tv/tidewell_logo.png': { ...wide, draw: liveCover },
   'assets/live/tv/col_live.jpg': { ...wide, draw: liveCover },
   'assets/tv_video_bg.png': { ...wide, draw: playerBackdrop },

@@ -6,6 +6,7 @@ import { forUser } from './accounts.ts'
 const awards: Record<string, [points: number, words: string]> = {
   用户登录积分: [5, '每日登录'],
   用户注册积分: [50, '新用户注册'],
+  转发文章积分: [2, '每日分享'],
 }
 
 const awarded = new Set<string>()

@@ -7,7 +7,6 @@ import { ArticleTextTranslator } from './article-text-translator.ts'
 import { TranslatedText } from './translated-text.tsx'
 
 test('follows the language and its text, and never shows a late translation of an earlier one', async () => {
-  vi.stubEnv('VITE_TRANSLATION_ORIGIN', '/studio/translator')
   onTestFinished(() => void (AppLanguage.mode = 'zh'))
   const [first, second] = ['一片叶子上的雨季', '溪谷里的萤火之夜']
   const source = observable.box(first)

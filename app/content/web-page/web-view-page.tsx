@@ -6,7 +6,8 @@ import { QvNavigator, type WebViewArguments } from '../../core/navigator/navigat
 import { QvSize } from '../../core/screen/size.ts'
 import { showActionSheet } from '../../ui/action-sheet.tsx'
 import { Page } from '../../ui/page.tsx'
-import { copyShareLink, showAppShareSheet } from '../share-sheet.tsx'
+import { copyShareLink } from '../share/share-toasts.ts'
+import { showAppShareSheet } from '../share/share-sheet.tsx'
 import { WebViewPageController } from './web-view-page-controller.ts'
 import css from './web-view-page.module.css'
 

@@ -33,6 +33,12 @@ class RuntimeConfig {
     return text === '' || text.toLowerCase() === 'null' ? undefined : text
   }
 
+  /** A switch: on for true, a number other than 0, and the texts "true", "1" and "yes". */
+  isOn(key: string) {
+    const value = this.values[key]
+    return typeof value === 'number' ? value !== 0 : /^(true|1|yes)$/i.test(this.get(key) ?? '')
+  }
+
   raw(key: string) {
     return this.values[key] ?? undefined
   }

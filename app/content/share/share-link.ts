@@ -1,6 +1,8 @@
-import { isWebAddress } from '../core/server/server-link.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
 
-const neverPublic = /(^|\.)(localhost|local|example|example\.com)$/
+/** The domains of demo installations, separated by commas: their links are for nobody outside. */
+const demoDomains = String(import.meta.env.VITE_DEMO_DOMAINS ?? 'demo.tidewell.test').split(',')
+const neverPublic = ['localhost', 'local', '127.0.0.1', '[::1]', 'example', 'example.com', ...demoDomains]
 const secrets = ['token', 'access_token', 'auth', 'authorization', 'session', 'sid']
 const media = /\.(m3u8|mp4|flv|mpd|ts)$/i
 
@@ -10,6 +12,6 @@ export function publicShareUrl(link?: string): string | undefined {
   if (!isWebAddress(trimmed) || !URL.canParse(trimmed)) return undefined
   const { hostname, searchParams, pathname } = new URL(trimmed)
   const isSecret = [...searchParams.keys()].some((name) => secrets.includes(name.toLowerCase()))
-  const isHere = neverPublic.test(hostname) || hostname === '127.0.0.1'
+  const isHere = neverPublic.some((domain) => `.${hostname}`.endsWith(`.${domain.trim().toLowerCase()}`))
   return isHere || isSecret || media.test(pathname) ? undefined : trimmed
 }
