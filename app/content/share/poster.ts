@@ -40,7 +40,7 @@ export class Poster {
     this.#draw()
     void Promise.race([this.#loads, pause(patience)])
       .then(() => pause(settling))
-      .then(() => this.#signal.aborted || this.png())
+      .then(() => (this.#signal.aborted ? undefined : this.png()))
     return this.#canvas
   }
 

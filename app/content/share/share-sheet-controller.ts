@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { QvToast } from '../../core/screen/toast.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { pause, withLimit } from '../../phone/waiting.ts'
 import {
@@ -16,14 +15,13 @@ import {
   type AppShareData,
 } from './share-data.ts'
 import { publicShareUrl } from './share-link.ts'
-import { toastCopyResult, toastSaveResult, toastShareResult } from './share-toasts.ts'
+import { toastCopyResult, toastPosterNotReady, toastSaveResult, toastShareResult } from './share-toasts.ts'
 
 /** Told of every share and every saved poster that ran to its end; never of a copied link. */
 export type OnShareFinished = (action: ArticleShareChannelAction, result: ArticleShareResult) => void
 
 /** Long enough to be read as a step, and for most covers to arrive. */
 const generatingTime = 180
-const notReady = '海报尚未就绪，请稍候再试'
 
 /** One open share sheet. It does one thing at a time, and nothing more once it is closed. */
 export class ShareSheetController {
@@ -113,13 +111,13 @@ export class ShareSheetController {
     ])
     if (this.#isClosed) return
     if (poster) this.poster = poster
-    else QvToast.show(notReady)
+    else toastPosterNotReady()
   }
 
   async #shareOrSavePoster(poster: Poster, action: ArticleShareChannelAction) {
     const png = await poster.png()
     if (this.#isClosed) return
-    if (!png) return QvToast.show(notReady)
+    if (!png) return toastPosterNotReady()
     if (action === 'saveImage')
       return this.#finish(action, await ArticleShareService.savePosterToGallery(png))
     awardPoints()

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -97,7 +97,7 @@ const Preview = observer(function Preview({ sheet: { cover, title, summary } }: 
 function ShareCover({ cover }: { cover: string }) {
   const [hasShown, setShown] = useState(false)
   const standard = resolveSharePreviewCover()
-  const picture = (source: string, instead: React.ReactNode) => (
+  const picture = (source: string, instead: ReactNode) => (
     <Picture source={source} instead={instead} onLoad={() => setShown(true)} />
   )
   const sign = (
@@ -128,7 +128,8 @@ const Channels = observer(function Channels({ sheet }: Props) {
     <button
       className={css.tile}
       aria-busy={sheet.busyWith === action}
-      onClick={() => void sheet.onChannel(action)}
+      // The second of two quick taps would save the poster that the first one made.
+      onClick={({ detail }) => detail < 2 && void sheet.onChannel(action)}
     >
       <span className={css.circle}>
         <img className={css.glyph} src={glyph(sign)} width={26} height={26} alt="" />

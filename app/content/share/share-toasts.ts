@@ -2,6 +2,11 @@ import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { ArticleShareService, type ArticleShareResult } from './article-share-service.ts'
 
+/** The sheet lies where toasts usually show. */
+const toast = (words: string) => QvToast.show(words, { position: 'center' })
+
+export const toastPosterNotReady = () => toast('海报尚未就绪，请稍候再试')
+
 export function toastShareResult(result: ArticleShareResult) {
   const said = {
     success: text('已分享', 'Shared'),
@@ -11,18 +16,18 @@ export function toastShareResult(result: ArticleShareResult) {
     noLink: text('暂无可分享的链接', 'No link to share'),
     notInstalled: '未安装对应应用',
   }
-  QvToast.show(said[result])
+  toast(said[result])
 }
 
 export function toastSaveResult(result: ArticleShareResult) {
   if (result === 'unavailable') toastShareResult(result)
-  else QvToast.show(result === 'success' ? '已保存到相册' : '保存失败')
+  else toast(result === 'success' ? '已保存到相册' : '保存失败')
 }
 
 export function toastCopyResult(result: ArticleShareResult) {
   if (result === 'noLink') toastShareResult(result)
   else if (result === 'success') QvToast.show(text('链接已复制', 'Link copied'))
-  else QvToast.show(text('复制失败', "Couldn't copy the link"))
+  else toast(text('复制失败', "Couldn't copy the link"))
 }
 
 /** Copies a link and says how that went. */
