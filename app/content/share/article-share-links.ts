@@ -6,7 +6,7 @@ import { sharePlainText } from './share-data.ts'
 import { publicShareUrl } from './share-link.ts'
 
 /** The product's service site, which shows articles to people without the app. */
-export const serviceSite = String(import.meta.env.VITE_SERVICE_SITE ?? 'https://www.tidewell.test')
+const serviceSite = String(import.meta.env.VITE_SERVICE_SITE ?? 'https://www.tidewell.test')
 
 const sharePage = `${serviceSite}/AppEngine/appinfo/Tidewell/share.html?userId=1&appId=Tidewell&userId=1&style=2`
 const linkFields = ['articleWebUrl', 'shareUrl', 'miShareUrl', 'miUrl']

@@ -6,13 +6,18 @@ import { executablePath } from '../../chromium.ts'
 
 export const browser = await chromium.launch({ executablePath })
 const closing: (() => Promise<unknown>)[] = []
+const builtApp = join(import.meta.dirname, '../../../dist/app')
+
+interface Options extends BrowserContextOptions {
+  /** The folder of another build of the app. */
+  root?: string
+}
 
 /** A phone on which the app has been used before, not started yet, with a gateway and a studio of its own. */
-export async function newPhone(options: BrowserContextOptions = {}) {
+export async function newPhone({ root = builtApp, ...options }: Options = {}) {
   const studio = await createStudio().start()
   // The pages are meant, not the ads on the way to them.
   studio.settings.troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
-  const root = join(import.meta.dirname, '../../../dist/app')
   const gateway = await startGateway({ port: 0, api: studio.address, root })
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
@@ -37,7 +42,7 @@ export async function newPhone(options: BrowserContextOptions = {}) {
 }
 
 /** Such a phone with the home page on its screen. */
-export async function openHome(options?: BrowserContextOptions) {
+export async function openHome(options?: Options) {
   const phone = await newPhone(options)
   await phone.page.goto(phone.address)
   await phone.page.waitForFunction(() => performance.getEntriesByName('home-interactive').length)
