@@ -19,6 +19,7 @@ export async function attachHls(
     backBufferLength: ahead,
     liveDurationInfinity: true,
     // After a long pause, live goes on with what is on air.
+    liveSyncDurationCount: 3,
     liveMaxLatencyDurationCount: 10,
     startFragPrefetch: true,
     xhrSetup: (request, address) => request.open('GET', segmentAddress(address)),
