@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { buildApp, installPackages, installSystemPackages, node, root } from './install.mjs'
 
 installPackages()
-installSystemPackages('chromium', 'fonts-noto-cjk')
+installSystemPackages('chromium', 'ffmpeg', 'fonts-noto-cjk')
 buildApp()
 process.exit(
   spawnSync(node, ['scripts/bench/frame/run.ts', ...process.argv.slice(2)], { cwd: root, stdio: 'inherit' })

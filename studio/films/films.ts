@@ -23,13 +23,13 @@ const clips: { scene: string; shape: string; seconds: number; layout?: string }[
   { scene: 'market', shape: 'wide', seconds: 16 },
   { scene: 'surf', shape: 'upright', seconds: 16 },
   // The index at the end.
-  { scene: 'oldtown', shape: 'wide', seconds: 16, layout: '-c copy film.mp4' },
+  { scene: 'oldtown', shape: 'wide', seconds: 16, layout: '-c copy -ss 0 -copypriorss 0 film.mp4' },
   // Several MiB, with all of the picture before all of the sound.
   {
     scene: 'harbour',
     shape: 'wide',
     seconds: 64,
-    layout: '-c copy -chunk_duration 2000000000 -movflags +faststart film.mp4',
+    layout: '-c copy -chunk_duration 2000000000 -max_interleave_delta 0 -movflags +faststart film.mp4',
   },
   { scene: 'lighthouse', shape: 'wide', seconds: 16 },
 ]

@@ -19,7 +19,7 @@ interface Shot {
 const sizes: Record<string, [number, number]> = { wide: [848, 480], upright: [480, 848], square: [600, 600] }
 
 /** Decodes a drawing once and repeats it. */
-const held = (input: number, format: string) => `[${input}]format=${format},loop=-1:1,setpts=N/${fps}/TB`
+const held = (input: number, format: string) => `[${input}]format=${format},loop=-1:1,settb=1/${fps},setpts=N`
 
 const layered = (ground: string, layers: Layer[]) =>
   layers.reduce(
@@ -83,6 +83,8 @@ export async function footage(scene: string, seed: string, shape: string) {
       folder,
       ...names.map((name) => `-i ${name}`),
       ['-i', join(tune, 'music.m4a'), '-filter_complex', shot.filters],
+      // On a busy machine more threads only wait for each other.
+      '-filter_complex_threads 1 -threads 2',
       `-t ${loopSeconds} -r ${fps} -c:a copy -c:v libx264 -preset ${size ? 'superfast' : 'ultrafast'} -crf 25`,
       `-bf 0 -g ${fps * segmentSeconds} -sc_threshold 0 -colorspace smpte170m loop.mp4`,
     )
@@ -94,8 +96,11 @@ export async function footage(scene: string, seed: string, shape: string) {
   })
 }
 
+/** The index first, then picture and sound by turns, from the first picture on. */
+const forStreaming = '-c copy -ss 0 -copypriorss 0 -movflags +faststart film.mp4'
+
 /** The folder with a film that repeats the footage for so long; `layout` is how ffmpeg is to write it. */
-export function cut(source: string, seconds: number, layout = '-c copy -movflags +faststart film.mp4') {
+export function cut(source: string, seconds: number, layout = forStreaming) {
   return made([source, seconds, layout], (folder) =>
     ffmpeg(folder, ['-stream_loop', '-1', '-i', join(source, 'loop.mp4')], `-t ${seconds} ${layout}`),
   )

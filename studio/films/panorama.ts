@@ -26,9 +26,9 @@ function strip(top: number, bottom: number, draw: (s: Sheet) => void, width = ar
   return s.svg(width, bottom - top).replace(/viewBox="[^"]*"/, `viewBox="0 ${top} ${width} ${bottom - top}"`)
 }
 
-/** A level band, a little more than once around, so that no seam shows. */
+/** A level band, once around. */
 const band = (s: Sheet, top: number, bottom: number, fill: string) =>
-  s.box(-2, top, around + 4, bottom - top, fill)
+  s.box(0, top, around, bottom - top, fill)
 
 /** Where the ground shows that lies so many eye heights away. */
 const groundAt = (distance: number) => horizon + Math.atan(1 / distance) * perRadian
@@ -36,13 +36,13 @@ const groundAt = (distance: number) => horizon + Math.atan(1 / distance) * perRa
 /** The islet's shore, `further` out. It is near where the viewer first looks, and far behind him. */
 function shore(further: number) {
   let path = ''
-  for (let x = -8; x <= around + 8; x += 8) {
+  for (let x = 0; x <= around; x += 8) {
     const turn = x / perRadian
     const distance =
       3 + 0.9 * Math.cos(turn) + 0.3 * Math.sin(3 * turn) + 0.1 * Math.sin(7 * turn + further * 4)
     path += `${path ? 'L' : 'M'}${d`${x} ${groundAt(distance * (1 + further))}`}`
   }
-  return `${path}V${2 * horizon}H-8z`
+  return `${path}V${2 * horizon}H0z`
 }
 
 /** A shape that lies flat on the sand: drawn as the sphere bends it, so that it looks true from above. */
@@ -129,7 +129,6 @@ function beach(s: Sheet, light: Light) {
     [2330, 2.7],
     [420, 2.5],
   ] as const) {
-    onSand(s, x + 20, distance, grain, () => 0.45)
     s.place(x, groundAt(distance), 3, () => umbrella(s, 0, 0, s.one(bright)))
   }
   for (const [x, distance, height, lean] of [

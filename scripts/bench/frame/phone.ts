@@ -18,7 +18,7 @@ export async function newPhone({ root = builtApp, ...options }: Options = {}) {
   const studio = await createStudio().start()
   // The pages are meant, not the ads on the way to them.
   studio.settings.troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
-  const gateway = await startGateway({ port: 0, api: studio.address, root })
+  const gateway = await startGateway({ port: 0, api: studio.address, studio: true, root })
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     hasTouch: true,
