@@ -11,8 +11,8 @@ export interface Question {
   limits: Limits
   signal: AbortSignal
   body?: Readable
-  /** Without one, the request gets a connection of its own. */
-  agent?: Agent
+  /** Without one, the request gets a connection of its own. Where redirects may change the protocol, one for each. */
+  agent?: Agent | { http: Agent; https: Agent }
   lookup?: LookupFunction
 }
 
@@ -20,7 +20,8 @@ export interface Question {
 export function ask(address: URL, { limits, body, agent, ...options }: Question): Promise<IncomingMessage> {
   return new Promise((done, fail) => {
     const secure = address.protocol === 'https:'
-    const outgoing = (secure ? https : http).request(address, { ...options, agent: agent ?? false })
+    const pool = agent && 'https' in agent ? agent[secure ? 'https' : 'http'] : agent
+    const outgoing = (secure ? https : http).request(address, { ...options, agent: pool ?? false })
 
     let timer: NodeJS.Timeout | undefined
     let answered = false

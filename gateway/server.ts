@@ -11,12 +11,15 @@ import { engineRoad } from './media-engine/engine-road.ts'
 import { isCode, pagePolicy } from './page-policy.ts'
 import { placeOf, type Settings } from './settings.ts'
 import { socketRoad } from './socket-road.ts'
+import { videoCacheRoad } from './video-cache/cache-road.ts'
 
 export interface GatewayOptions extends Settings {
   /** The API server is the studio. */
   studio?: boolean
   /** The folder of the built app. */
   root: string
+  /** A private folder for the video blocks, in place of the one among the system's temporary files. */
+  temporary?: string
   /** Serves the app from its sources instead. */
   development?: boolean
 }
@@ -40,7 +43,7 @@ export async function startGateway(options: GatewayOptions) {
   const onDevice = place === 'device'
   const roads = [apiRoad(api, place), downloadRoad(api, onDevice ? undefined : downloads)]
   const socketRoads = [socketRoad(new URL(options.socket ?? api), place)]
-  if (onDevice) socketRoads.push(engineRoad(api))
+  if (onDevice) socketRoads.push(engineRoad(api), videoCacheRoad(api, options.temporary))
   const lanes = onDevice ? await openLanes(server, port) : undefined
 
   /** What the page learns of the gateway, as `<meta name="tidewell-…">`. */
