@@ -74,6 +74,8 @@ export class VideoElement {
   /** Where a dragging finger has gone while the element still seeks. */
   #nextSeek?: number
   #endSeek?: (arrived: boolean) => void
+  /** Where it last stood with no seek under way. */
+  #reached = 0
   #hosts: HTMLElement[] = []
 
   constructor(follower: Follower) {
@@ -143,6 +145,7 @@ export class VideoElement {
 
   /** Answers whether it got there; a seek that a newer command overtakes has not failed. */
   async seek(position: number): Promise<boolean> {
+    if (!this.#endSeek) this.#reached = this.value.position
     this.#finishSeek(true)
     this.#nextSeek = undefined
     if (this.#phase === 'empty') return true
@@ -238,7 +241,8 @@ export class VideoElement {
 
   /** The last picture stays, and the next play loads again from there. */
   #break() {
-    this.#kept = { ...this.value, playing: false }
+    const { value } = this
+    this.#kept = { ...value, playing: false, position: this.#endSeek ? this.#reached : value.position }
     this.#playWhenOpen = this.wantsToPlay
     this.#finishSeek(false)
     this.#nextSeek = undefined

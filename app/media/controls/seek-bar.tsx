@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState, type KeyboardEvent, type PointerEvent } from 'react'
+import { text } from '../../core/language.ts'
+import { formatClock, fractionOf } from './clock.ts'
+import css from './seek-bar.module.css'
+
+/** Times are milliseconds. */
+interface Props {
+  position: number
+  /** Without a length the bar can't be moved. */
+  duration: number
+  buffered?: number
+  disabled?: boolean
+  /** The finger has come down or moved: for a clock that follows it, and controls that stay. */
+  onDrag?(position: number): void
+  /** The finger has lifted, or a key was pressed. Every drag ends with it. */
+  onSeek(position: number): void
+  /** May set `--track`, `--thumb` (its diameter), `--played` (a colour) and the height for the finger. */
+  className?: string
+  'data-testid'?: string
+}
+
+const keyStep = 5000
+
+/** The seek bar of every player: the track, what is buffered, what is played, and a thumb that stays under the finger. */
+export const SeekBar = observer(function SeekBar(props: Props) {
+  const { duration, buffered = 0, onDrag, onSeek, className = '' } = props
+  const finger = useRef<number>(undefined)
+  const [dragged, setDragged] = useState<number>()
+  const position = dragged ?? props.position
+  const disabled = Boolean(props.disabled) || duration < 1
+  const played = fractionOf(position, duration)
+
+  const under = ({ clientX, currentTarget }: PointerEvent) => {
+    const { left, width } = currentTarget.getBoundingClientRect()
+    return Math.round(duration * fractionOf(clientX - left, width))
+  }
+  const follow = (event: PointerEvent) => {
+    if (event.pointerId !== finger.current) return
+    setDragged(under(event))
+    onDrag?.(under(event))
+  }
+  const press = (event: PointerEvent) => {
+    if (disabled || finger.current !== undefined || event.button !== 0) return
+    finger.current = event.pointerId
+    event.currentTarget.setPointerCapture(event.pointerId)
+    follow(event)
+  }
+  const lift = (event: PointerEvent) => {
+    if (event.pointerId !== finger.current) return
+    finger.current = undefined
+    setDragged(undefined)
+    // A touch that the system takes away has no place.
+    onSeek(event.type === 'pointerup' ? under(event) : position)
+  }
+  const step = (event: KeyboardEvent) => {
+    const [back, on] = [position - keyStep, position + keyStep]
+    const target = { ArrowLeft: back, ArrowDown: back, ArrowRight: on, ArrowUp: on, Home: 0, End: duration }[
+      event.key
+    ]
+    if (disabled || target === undefined) return
+    event.preventDefault()
+    onSeek(Math.min(duration, Math.max(0, target)))
+  }
+
+  return (
+    <div
+      className={`${css.bar} ${className}`}
+      role="slider"
+      tabIndex={disabled ? -1 : 0}
+      aria-label={text('播放进度', 'Playback position')}
+      aria-disabled={disabled}
+      aria-valuemin={0}
+      aria-valuemax={Math.floor(duration / 1000)}
+      aria-valuenow={Math.floor((played * duration) / 1000)}
+      aria-valuetext={`${formatClock(position)} / ${formatClock(duration)}`}
+      data-dragged={dragged !== undefined}
+      data-testid={props['data-testid']}
+      onPointerDown={press}
+      onPointerMove={follow}
+      onPointerUp={lift}
+      onPointerCancel={lift}
+      onKeyDown={step}
+    >
+      <div className={css.track}>
+        <i className={css.buffered} style={{ translate: percent(fractionOf(buffered, duration) - 1) }} />
+        <i className={css.played} style={{ translate: percent(played - 1) }} />
+      </div>
+      <div className={css.thumb} style={{ translate: percent(played - 1) }} />
+    </div>
+  )
+})
+
+const percent = (fraction: number) => `${(fraction * 100).toFixed(2)}%`
