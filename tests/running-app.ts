@@ -1,3 +1,5 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type BrowserContextOptions, type Page } from 'playwright-core'
 import { afterAll } from 'vitest'
@@ -35,7 +37,8 @@ export async function openApp({
   const studio = await createStudio().start()
   studio.settings.troubles = troubles
   const root = join(import.meta.dirname, '../dist/app')
-  const gateway = await startGateway({ port: 0, api: studio.address, studio: !realServer, root })
+  const temporary = await mkdtemp(join(tmpdir(), 'tidewell-phone-'))
+  const gateway = await startGateway({ port: 0, api: studio.address, studio: !realServer, root, temporary })
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     hasTouch: true,
@@ -46,7 +49,11 @@ export async function openApp({
     serviceWorkers: 'block',
     ...options,
   })
-  closing.push(gateway.close, () => studio.stop())
+  closing.push(
+    gateway.close,
+    () => studio.stop(),
+    () => rm(temporary, { recursive: true, maxRetries: 3 }),
+  )
   if (!firstStart)
     await context.addInitScript(() => {
       if (top !== self) return

@@ -31,3 +31,17 @@ test('a guest who follows an ad to a member’s page signs in on the way, and st
   const kept = await page.evaluate(() => JSON.stringify(localStorage))
   expect(kept).not.toContain('Tide-2026')
 })
+
+test('beside a real server the sign-in asks no carrier, and nothing else goes to the studio’s own paths', async () => {
+  const asked: string[] = []
+  const { page } = await openApp({
+    realServer: true,
+    troubles: [onlyThisAd],
+    before: async (page) => page.on('request', (request) => asked.push(request.url())),
+  })
+  await page.getByRole('button', { name: '会员福利', exact: true }).click()
+  await page.getByRole('heading', { name: '短信登录注册' }).waitFor()
+  await systemBack(page)
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  expect(asked.filter((url) => url.includes('/studio/'))).toEqual([])
+})

@@ -30,7 +30,7 @@ try {
     return JSON.parse(String((await once(page, 'message'))[0])).answer
   }
 
-  for (const megabytes of [128, 1024]) {
+  for (const megabytes of [128, 1024, 2048]) {
     await ask({ order: 'acquire', source: 1, id: 'bench', url: `${host.address}/${megabytes}.mp4` })
     let received = 0
     for await (const chunk of (await fetch(await ask({ order: 'address', source: 1 }))).body!)
