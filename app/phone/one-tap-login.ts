@@ -1,5 +1,5 @@
-import { NetworkError, request } from './network.ts'
-import { besideStudio } from './studio.ts'
+import { NetworkError } from './network.ts'
+import { askStudio, besideStudio } from './studio.ts'
 
 /** What the carrier's service reports: 7000 number ready, 6000 signed in (the message is the token), else why not. */
 export interface CarrierReport {
@@ -41,7 +41,7 @@ export const OneTapLogin = {
     if (behaviour === 'cancelled') return { code: 6002, message: 'user cancelled', operator }
     if (behaviour === 'timeout') return { code: 2005, message: 'request timed out', operator }
     if (behaviour !== 'supported') return { code: 6001, message: 'fetch loginToken failed', operator }
-    const { token } = JSON.parse(await ask('POST', '/studio/carrier/token'))
+    const { token } = await askStudio<{ token: string }>('carrier/token', {})
     return { code: 6000, message: token, operator }
   },
 }
@@ -51,15 +51,9 @@ const unsupported: Carrier = { behaviour: 'unsupported', operator: '', number: '
 async function carrier(): Promise<Carrier | undefined> {
   if (!besideStudio()) return unsupported
   try {
-    const answer: Partial<Carrier> | null = JSON.parse(await ask('GET', '/studio/carrier'))
+    const answer = await askStudio<Partial<Carrier> | null>('carrier')
     return answer?.behaviour ? { ...unsupported, ...answer } : unsupported
   } catch (error) {
     return error instanceof NetworkError ? undefined : unsupported
   }
-}
-
-async function ask(method: string, url: string) {
-  const answer = await request({ method, url })
-  if (answer.status !== 200) throw new Error(`HTTP ${answer.status}`)
-  return answer.text()
 }

@@ -1,3 +1,5 @@
+import { request } from './network.ts'
+
 import { toldByGateway } from './gateway.ts'
 
 /**
@@ -6,3 +8,11 @@ import { toldByGateway } from './gateway.ts'
  * run without one.
  */
 export const besideStudio = () => typeof document === 'undefined' || toldByGateway('studio') !== undefined
+
+/** Asks the studio, in its part as such a service; with something to tell it is a POST. Fails without an answer. */
+export async function askStudio<Answer>(path: string, told?: object): Promise<Answer> {
+  const post = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(told) }
+  const answer = await request({ url: `/studio/${path}`, ...(told ? post : { method: 'GET' }) })
+  if (answer.status !== 200) throw new Error(`HTTP ${answer.status}`)
+  return JSON.parse(await answer.text())
+}

@@ -6,6 +6,7 @@ import { Registry } from '../core/registry.ts'
 import { preloadFirstPage } from '../home/channel-pages.tsx'
 import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
 import { HomeTabController } from '../home/home-tab-controller.ts'
+import { plugInNotifications } from '../personal/notifications/plug-in.ts'
 import { ArticleOpening } from '../ui/article/article-opening.ts'
 import { PrivacyDialog } from '../ui/privacy-dialog.tsx'
 
@@ -14,6 +15,7 @@ export const AppBinding = {
   dependencies() {
     plugInAccounts()
     plugInAnalytics()
+    plugInNotifications()
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask
     LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()

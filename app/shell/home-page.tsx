@@ -7,6 +7,7 @@ import { lazyView } from '../core/navigator/lazy-page.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/screen/size.ts'
+import { askForNotifications } from '../personal/notifications/plug-in.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'
@@ -48,7 +49,12 @@ export const HomePage = observer(function HomePage() {
 
   const room = { '--bar-room': `${QvCapsuleTabBar.overlapFor(QvSize.width)}px` } as CSSProperties
   return (
-    <div ref={HomeFeatureGuideAnchors.screen} className={css.screen} style={room}>
+    <div
+      ref={HomeFeatureGuideAnchors.screen}
+      className={css.screen}
+      style={room}
+      onClickCapture={shows && !guided ? askForNotifications : undefined}
+    >
       {mainTabs.map(({ Page }, i) => (
         <main
           key={i}

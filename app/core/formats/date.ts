@@ -60,6 +60,10 @@ export const QvDate = {
     return Math.max(day - (QvDate.shanghaiWall(now).getTime() % day), second)
   },
 
+  /** "2026-01-12T19:30:00.000": how a time is stored, by the device's own clock. */
+  localIso: (time: Date): string =>
+    `${QvDate.formatDateTime(time, 'yyyy-MM-ddTHH:mm:ss')}.${String(time.getMilliseconds()).padStart(3, '0')}`,
+
   formatDateTime(time: Date, format = 'yyyy-MM-dd HH:mm:ss') {
     const parts: Record<string, string> = {
       yyyy: String(time.getFullYear()).padStart(4, '0'),

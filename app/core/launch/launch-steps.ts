@@ -14,6 +14,7 @@ consentGatedServices.plug('device report', DeviceCheckService.report)
 
 /** What waits for the home page to be there. */
 export const launchReadySteps = new OrderedSteps(
+  'reservation reminders',
   'reminder notification',
   'update dialog',
   'welcome picture',

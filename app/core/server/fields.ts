@@ -34,3 +34,7 @@ export function fieldNumber(value: unknown): number | undefined {
   const isNumber = typeof value === 'number' || /^[+-]?\d+$/.test(fieldText(value))
   return isNumber && Number.isFinite(Number(value)) ? Math.trunc(Number(value)) : undefined
 }
+
+/** The name that a value is, if it is one of these. */
+export const oneOf = <Name extends string>(names: readonly Name[], value: unknown) =>
+  names.find((name) => name === value)

@@ -26,3 +26,16 @@ export interface Errands {
 }
 
 export const launchPicture = { cache: 'launch-screen', path: '/launch-picture' }
+
+/** A tap on a notification. The action is empty unless a button was tapped. */
+export interface NotificationTap {
+  payload: string
+  actionId: string
+}
+
+/** Where the last tap waits until a page takes it, and the message that tells an open page of it. */
+export const waitingTap = {
+  cache: 'notifications',
+  path: '/notification-tap',
+  message: 'notification tapped',
+}

@@ -28,7 +28,7 @@ interface WorkerEvents {
   activate: ExtendableEvent
   fetch: FetchEvent
   message: ExtendableEvent & MessageEvent
-  notificationclick: ExtendableEvent & { notification: Notification }
+  notificationclick: ExtendableEvent & { notification: Notification; action: string }
 }
 
 interface WorkerScope {

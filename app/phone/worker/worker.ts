@@ -1,4 +1,5 @@
 import { keepApp } from './kept-app.ts'
+import { passOnTaps } from './notification-taps.ts'
 import { worker } from './scope.ts'
 
 // The app's one service worker, built apart from the page. Each of its duties has a file in this folder.
@@ -8,3 +9,4 @@ worker.addEventListener('install', () => void worker.skipWaiting())
 worker.addEventListener('activate', (event) => event.waitUntil(worker.clients.claim()))
 
 keepApp()
+passOnTaps()

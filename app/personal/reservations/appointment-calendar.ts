@@ -1,0 +1,161 @@
+import { QvDate } from '../../core/formats/date.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { fieldsFrom, fieldText, isFields } from '../../core/server/fields.ts'
+import { QvStorage } from '../../core/storage.ts'
+import type { CalendarEvent } from '../../phone/calendar-file.ts'
+import {
+  CalendarFailure,
+  openCalendar,
+  type Calendar,
+  type CalendarPermission,
+} from '../../phone/calendar.ts'
+import { pause } from '../../phone/waiting.ts'
+import { QvDialog } from '../../ui/dialog.tsx'
+import { PermissionRationaleBanner } from '../../ui/permission-rationale-banner.tsx'
+import { showWhereToAllow } from '../notifications/notice-access.ts'
+import type { MineAppointment } from './mine-appointment.ts'
+
+const kinds = { fourK: '4K直播', tv: '电视', radio: '广播', live: '直播' }
+const failedText = '加入日历失败，请重试'
+
+/** A reservation's event in the phone's calendar, whose alarm also rings while the app is closed. */
+export const AppointmentCalendarService = {
+  /** Never fails. */
+  async offerAfterReserve(appointment: MineAppointment) {
+    try {
+      await AppointmentCalendarService.addEvent(appointment)
+    } catch (error) {
+      console.debug(`预约加入日历失败: ${error}`)
+    }
+  },
+
+  /** Creates or updates the event and tells the user how it went. Answers whether it did. */
+  async addEvent(appointment: MineAppointment): Promise<boolean> {
+    if (!canAdd(appointment)) return false
+    return inTurn(appointment, async () => {
+      const calendar = await openCalendar()
+      return (await ensurePermission(calendar)) && write(calendar, appointment)
+    })
+  },
+
+  /** Never fails, and says nothing. */
+  removeEvent: (appointment: MineAppointment) =>
+    inTurn(appointment, async () => {
+      const eventId = EventIds.of(appointment)
+      if (!eventId) return
+      EventIds.keep(appointment, undefined)
+      try {
+        const calendar = await openCalendar()
+        if (['granted', 'writeOnly'].includes(await calendar.permission())) await calendar.remove(eventId)
+      } catch (error) {
+        console.debug(`删除日历事件失败: ${error}`)
+      }
+    }),
+}
+
+const canAdd = (appointment: MineAppointment) =>
+  appointment.title.trim() !== '' &&
+  appointment.endsAt > appointment.startsAt &&
+  appointment.statusAt() !== 'ended'
+
+const turns = new Map<string, Promise<unknown>>()
+
+/** A reservation's changes follow each other: else a double tap makes two events, and a quick cancel leaves one. */
+function inTurn<T>({ id }: MineAppointment, change: () => Promise<T>): Promise<T> {
+  const turn = (turns.get(id) ?? Promise.resolve()).then(change, change)
+  turns.set(id, turn)
+  return turn.finally(() => turns.get(id) === turn && turns.delete(id))
+}
+
+/** The toast of the page that reserved is seen first. */
+const tell = (words: string) => QvToast.show(words, { afterwards: true })
+
+async function write(calendar: Calendar, appointment: MineAppointment) {
+  try {
+    const written = (await update(calendar, appointment)) || (await create(calendar, appointment))
+    const writtenText = calendar.byFile ? '已生成日历文件，请打开以加入日历' : '已加入日历'
+    tell(written ? writtenText : failedText)
+    return written
+  } catch (error) {
+    console.debug(`写入系统日历失败: ${error}`)
+    const refused = error instanceof CalendarFailure && error.code === 'permissionDenied'
+    if (refused && (await calendar.permission().catch(() => undefined)) !== 'granted')
+      await promptOpenSettings()
+    else tell(failedText)
+    return false
+  }
+}
+
+/** False when there is no such event, also when the user has deleted it. */
+async function update(calendar: Calendar, appointment: MineAppointment) {
+  const eventId = EventIds.of(appointment)
+  if (!eventId) return false
+  try {
+    await calendar.update(eventId, eventOf(appointment))
+    return true
+  } catch (error) {
+    if (!(error instanceof CalendarFailure && error.code === 'notFound')) throw error
+    EventIds.keep(appointment, undefined)
+    return false
+  }
+}
+
+async function create(calendar: Calendar, appointment: MineAppointment) {
+  const eventId = await calendar.create(eventOf(appointment))
+  if (eventId) EventIds.keep(appointment, eventId)
+  return eventId !== ''
+}
+
+function eventOf({ id, title, source, channel, startsAt, endsAt }: MineAppointment): CalendarEvent {
+  const place = channel.trim()
+  const lines = [
+    `Tidewell · ${kinds[source]}预约`,
+    place && `频道：${place}`,
+    `开播时间：${QvDate.formatDateTime(startsAt, 'yyyy-MM-dd HH:mm')}`,
+  ]
+  return {
+    key: id,
+    title,
+    start: startsAt,
+    end: endsAt,
+    location: place || 'Tidewell',
+    description: lines.filter(Boolean).join('\n'),
+    alarmMinutesBefore: 5,
+  }
+}
+
+const isRefusal = (status: CalendarPermission) => status === 'denied' || status === 'restricted'
+
+async function ensurePermission(calendar: Calendar) {
+  let status = await calendar.permission()
+  if (status !== 'granted' && !isRefusal(status)) {
+    PermissionRationaleBanner.show()
+    await pause(80)
+    status = await calendar.requestPermission().finally(() => PermissionRationaleBanner.hide())
+  }
+  if (isRefusal(status)) await promptOpenSettings()
+  else if (status !== 'granted') tell('未获得日历权限，无法加入日历')
+  return status === 'granted'
+}
+
+async function promptOpenSettings() {
+  const message = '请在系统设置中允许访问日历，以便将预约加入系统日历'
+  if (await QvDialog.confirm('去设置', message, { title: '需要日历权限' }))
+    await showWhereToAllow('日历', 'Calendar')
+}
+
+const key = 'appointment_calendar_events'
+const storedIds = () => fieldsFrom(QvStorage.get(key, 'text'))
+
+/** Which event belongs to which reservation. */
+const EventIds = {
+  of({ id }: MineAppointment) {
+    const stored = storedIds()[id]
+    return fieldText(isFields(stored) ? stored.eventId : stored)
+  },
+
+  /** Reads and writes in one go, so that changes of other reservations can't come between. */
+  keep({ id }: MineAppointment, eventId: string | undefined) {
+    void QvStorage.set(key, JSON.stringify({ ...storedIds(), [id]: eventId }))
+  },
+}

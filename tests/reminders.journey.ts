@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp } from './running-app.ts'
+
+const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
+const patience = { timeout: 30_000 }
+
+const store = (page: Page, values: Record<string, unknown>) =>
+  page.addInitScript((values) => {
+    if (top !== self) return
+    for (const [key, value] of Object.entries(values))
+      localStorage.setItem(`tidewell.${key}`, JSON.stringify(JSON.stringify(value)))
+  }, values)
+
+const shown = (page: Page) =>
+  page.evaluate(async () => {
+    const notifications = await (await navigator.serviceWorker.ready).getNotifications()
+    return notifications.map(({ title, body }) => `${title}：${body}`)
+  })
+
+test('a reservation of an earlier run is reminded of, and a tap on the reminder waits for the app', async () => {
+  const times = { startsAt: '2031-03-07T19:30:00.000', endsAt: '2031-03-07T20:00:00.000' }
+  const { page } = await openApp({
+    serviceWorkers: 'allow',
+    permissions: ['notifications'],
+    troubles,
+    async before(page) {
+      await page.clock.install({ time: '2031-03-07T19:00:00+08:00' })
+      await store(page, { mine_appointments: [{ id: 'tv_1', contentId: '1', title: '晚间新闻', ...times }] })
+    },
+  })
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  expect(await shown(page)).toEqual([])
+  await page.waitForLoadState('networkidle')
+  await page.clock.fastForward('25:00')
+  await expect.poll(() => shown(page), patience).toEqual(['预约提醒：你预约的「晚间新闻」将于 19:30 开始'])
+
+  await page.context().serviceWorkers()[0]!.evaluate(`registration.getNotifications().then(([notification]) =>
+    dispatchEvent(new NotificationEvent('notificationclick', { notification })))`)
+  await expect.poll(() => shown(page), patience).toEqual([])
+  const waitingTap = () => page.evaluate(async () => (await caches.match('/notification-tap'))?.json())
+  await expect
+    .poll(waitingTap, patience)
+    .toEqual({ payload: expect.stringContaining('appt_remind_tv_1'), actionId: '' })
+})
+
+test('the permission is asked for at the first tap on the home page, not before', async () => {
+  const { page } = await openApp({
+    troubles,
+    before: (page) =>
+      page.addInitScript(`asked = 0
+        Object.defineProperty(Notification, 'permission', { value: 'default' })
+        Notification.requestPermission = () => new Promise(() => asked++)`),
+  })
+  await page.getByRole('tab').first().waitFor()
+  await page.waitForFunction(() => performance.getEntriesByName('home-interactive').length)
+  expect(await page.evaluate('asked')).toBe(0)
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await expect.poll(() => page.evaluate('asked'), patience).toBe(1)
+})
+
+test('push is registered after the consent, and stays stopped while the notices are off', async () => {
+  const { page, studio } = await openApp({
+    firstStart: true,
+    troubles,
+    before: (page) => store(page, { message_notice_categories: {} }),
+  })
+  studio.settings.push = { idAfter: 500 }
+  const devices = async () => (await fetch(`${studio.address}/studio/push`)).json()
+  const agree = page.getByRole('button', { name: /^同意/ })
+  await agree.waitFor()
+  expect(await devices()).toEqual([])
+  const registered = page.waitForEvent('console', (line) => /Registration ID \w+/.test(line.text()))
+  await agree.click()
+  await registered
+  await expect.poll(devices, patience).toMatchObject([{ channel: 'developer-default', receiving: false }])
+})
