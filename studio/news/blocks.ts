@@ -11,14 +11,17 @@ const pointer = (article: Article, cover?: string): Record<string, unknown> => (
   ...(cover && { mmNewCover: cover }),
 })
 
-/** The stories that the editors put forward: the newest large ones, each with a picture of its own kind. */
-const frontOf = (edition: Article[]) =>
-  edition.filter(
-    ({ kind, scenes }, place) =>
-      kind === 'big' &&
-      edition.findIndex((other) => other.kind === 'big' && other.scenes[0] === scenes[0]) === place,
-  )
-const front = frontOf(latest)
+/**
+ * The stories that the editors put forward: the newest large ones, each with a picture of its own kind.
+ * The banners are chosen by their scenes: the home header blurs them, and a sunset turns to mud there.
+ */
+function frontOf(edition: Article[], banners: string[]) {
+  const large = edition.filter(({ kind }) => kind === 'big')
+  const scenes = new Set([...banners, ...large.map(({ scenes }) => scenes[0])])
+  return [...scenes].flatMap((scene) => large.find(({ scenes }) => scenes[0] === scene) ?? [])
+}
+const front = frontOf(latest, ['turtle', 'windfarm', 'festival', 'forest', 'ship'])
+const englishFront = frontOf(latestEnglish, ['beach', 'turtle', 'stage', 'metro', 'museum'])
 const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(article.kind))
 
 const banner = (article: Article) => pointer(article, pictureOf(article, 750, 375))
@@ -67,7 +70,7 @@ const hotWords = [
 /** Every block by its code. Other features add theirs. */
 export const blocks: Record<string, () => Record<string, unknown>[]> = {
   app_banner_index: () => front.slice(0, 5).map(banner),
-  app_banner_en_index: () => frontOf(latestEnglish).slice(0, 5).map(banner),
+  app_banner_en_index: () => englishFront.slice(0, 5).map(banner),
   app_index_toutiao: () => front.slice(5, 8).map((a) => pointer(a)),
   app_index_shanka: () =>
     front.slice(8, 14).map((a) => ({ ...pointer(a, pictureOf(a, 720, 480)), introTitle: a.subject.name })),
