@@ -88,6 +88,6 @@ test('after the sign-out, reports are nobody’s', async () => {
 test('types and publish times as servers send them', () => {
   expect([2, '13', 14.7, '', 'null', undefined].map(articleTypeQtCode)).toEqual(['', '6', '3', '', '', ''])
   expect(publishTimeToEpochMs('1766700000123')).toBe('1766700000123')
-  expect(publishTimeToEpochMs('2026-12-26 08:00:00')).toBe(String(+new Date(2026, 11, 26, 8)))
+  expect(publishTimeToEpochMs('2026-12-26 08:00:00')).toBe(String(Date.UTC(2026, 11, 26)))
   expect(publishTimeToEpochMs('昨天')).toBe('')
 })

@@ -1,4 +1,4 @@
-import { parseDateTime } from '../../core/formats/date-parsing.ts'
+import { parseServerTime } from '../../core/formats/date-parsing.ts'
 import { fieldText, firstText } from '../../core/server/fields.ts'
 
 type Raw = Record<string, unknown>
@@ -59,7 +59,7 @@ export function originalityLabel(flag: unknown) {
 export function publishTimeToEpochMs(text: string) {
   const time = text.trim()
   if (/^-?\d+$/.test(time)) return String(Number(time) * (time.length > 10 ? 1 : 1000))
-  return String(parseDateTime(time)?.getTime() ?? '')
+  return String(parseServerTime(time)?.getTime() ?? '')
 }
 
 const topicNames = [

@@ -12,6 +12,12 @@ export function parseDateTime(text: string) {
   return valid(new Date(isDate ? `${text}T00:00` : text.replace(' ', 'T')))
 }
 
+/** The same as the server writes it: without a zone it is Shanghai's, wherever the phone is. */
+export function parseServerTime(text: string) {
+  const timed = text.includes(':') ? text : `${text}T00:00`
+  return parseDateTime(zone.test(timed) ? timed : `${timed}+08:00`)
+}
+
 /** The publish time of an article: seconds or milliseconds, a time with its zone, or Shanghai's wall time. */
 export function parsePublishTime(text: string) {
   if (/^-?\d+$/.test(text)) {

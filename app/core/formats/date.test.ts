@@ -29,19 +29,22 @@ test('a day label lasts until midnight in Shanghai', () => {
   expect(QvDate.durationUntilNextShanghaiDay(now)).toBe(22.5 * 3_600_000)
 })
 
-afterEach(() => vi.useRealTimers())
+afterEach(() => vi.useRealTimers().unstubAllEnvs())
 
 test.each([
   ['2026-12-26', '刚刚'],
   ['2026-12-25 23:59:40', '25秒前'],
+  ['2026-12-25T15:30:00Z', '30分钟前'],
   ['2026-12-25 12:00:00', '昨天'],
+  ['2026-12-25', '昨天'],
   ['2026-12-24 12:00:00', '前天'],
   ['2026-12-22 12:00:00', '3天前'],
   ['2026-01-02', '01-02'],
   ['2024-01-02', '2024-01-02'],
   ['2026-1-2', '2026-1-2'],
   ['not a time at all', 'not a time at all'],
-])('in general, %s is %s', (raw, label) => {
-  vi.useFakeTimers({ now: new Date(2026, 11, 26, 0, 0, 5) })
+])('on a phone abroad too, %s is %s', (raw, label) => {
+  vi.stubEnv('TZ', 'America/New_York')
+  vi.useFakeTimers({ now: new Date('2026-12-26T00:00:05+08:00') })
   expect(QvDate.friendlyTime(raw)).toBe(label)
 })

@@ -1,4 +1,4 @@
-import { parseDateTime, parsePublishTime } from './date-parsing.ts'
+import { parsePublishTime, parseServerTime } from './date-parsing.ts'
 
 const second = 1000
 const minute = 60 * second
@@ -9,20 +9,20 @@ const two = (n: number) => String(n).padStart(2, '0')
 const toldFuture = new Set<string>()
 
 export const QvDate = {
-  /** A relative label in the device's own time; a text that is no time is answered as it is. */
+  /** A relative label by Shanghai's calendar; a text that is no time is answered as it is. */
   friendlyTime(text: string) {
-    const time = text.length < 10 ? undefined : parseDateTime(text)
+    const time = text.length < 10 ? undefined : parseServerTime(text)
     if (!time) return text
     const now = new Date()
-    const today = new Date(now).setHours(0, 0, 0, 0)
+    const today = now.getTime() - (QvDate.shanghaiWall(now).getTime() % day)
     const past = now.getTime() - time.getTime()
     const recent = withinTheHour(past)
     if (recent) return recent
-    if (time.getTime() > today) return `${Math.floor(past / hour)}小时前`
-    if (time.getTime() > today - day) return '昨天'
-    if (time.getTime() > today - 2 * day) return '前天'
+    if (time.getTime() >= today) return `${Math.floor(past / hour)}小时前`
+    if (time.getTime() >= today - day) return '昨天'
+    if (time.getTime() >= today - 2 * day) return '前天'
     if (Math.floor(past / day) <= 3) return '3天前'
-    return QvDate.formatDateTime(time, time.getFullYear() === now.getFullYear() ? 'MM-dd' : 'yyyy-MM-dd')
+    return absoluteDate(QvDate.shanghaiWall(time), QvDate.shanghaiWall(now))
   },
 
   /** The label of an article in a list, by Shanghai's calendar. */
@@ -54,6 +54,9 @@ export const QvDate = {
 
   /** The time on Shanghai's clocks, to be read with the UTC getters. China keeps no summer time. */
   shanghaiWall: (time: Date) => new Date(time.getTime() + 8 * hour),
+
+  /** A time as the server would write it. */
+  serverTime: (time: Date): string => QvDate.shanghaiWall(time).toISOString().slice(0, 19).replace('T', ' '),
 
   /** In milliseconds, at least a second. */
   durationUntilNextShanghaiDay(now: Date) {

@@ -7,7 +7,7 @@ test('a list that is none holds no ads', () => {
 })
 
 test('only the ads that run now and have a picture are read', () => {
-  const now = new Date('2026-12-26T12:00:00')
+  const now = new Date('2026-12-26T12:00:00+08:00')
   const names = (...rows: unknown[]) =>
     StartupAdConfig.fromRemoteList(rows, now).map(({ name, link }) => `${name}>${link}`)
   const ad = (adNm: string, more: object) => ({ adNm, adMediaUrl: ' /a.png ', ...more })

@@ -1,4 +1,4 @@
-import { parseDateTime } from '../formats/date-parsing.ts'
+import { parseServerTime } from '../formats/date-parsing.ts'
 import { fieldText, isFields, type Fields } from '../server/fields.ts'
 import { QvHttp } from '../server/http.ts'
 
@@ -27,8 +27,8 @@ export const StartupAdConfig = {
 
 /** A date that can't be read is no bound. */
 function isCurrent({ adStartdate, adEnddate }: Fields, now: Date) {
-  const start = parseDateTime(fieldText(adStartdate))
-  const end = parseDateTime(fieldText(adEnddate))
+  const start = parseServerTime(fieldText(adStartdate))
+  const end = parseServerTime(fieldText(adEnddate))
   return (!start || now >= start) && (!end || now <= end)
 }
 

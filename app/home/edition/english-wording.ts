@@ -1,5 +1,5 @@
 import type { ContextType } from 'react'
-import { parseDateTime } from '../../core/formats/date-parsing.ts'
+import { parseServerTime } from '../../core/formats/date-parsing.ts'
 import type { ArticleWording } from '../../ui/article/article-wording.ts'
 
 const since = new Intl.RelativeTimeFormat('en', { style: 'narrow', numeric: 'auto' })
@@ -15,7 +15,7 @@ export const englishWording: ContextType<typeof ArticleWording> = {
 }
 
 function timeAgo(text: string) {
-  const time = parseDateTime(text)
+  const time = parseServerTime(text)
   if (!time) return text
   const minutes = Math.floor((Date.now() - time.getTime()) / 60_000)
   const hours = Math.floor(minutes / 60)

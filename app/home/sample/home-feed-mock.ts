@@ -90,7 +90,7 @@ export const HomeFeedMock = {
 
   /** They are always as old as the app runs, and fifty minutes more. */
   sportsArticles(): HomeArticle[] {
-    sportsPublishedAt ??= QvDate.formatDateTime(new Date(Date.now() - 3_000_000))
+    sportsPublishedAt ??= QvDate.serverTime(new Date(Date.now() - 3_000_000))
     return Object.entries(sportsArticles).map(([name, title]) =>
       sampleArticle({
         id: `sports_article_${name}`,

@@ -72,7 +72,7 @@ export function articleRow(item: Record<string, unknown>): ArticleRow {
 function publishText(value: unknown) {
   const text = fieldText(value)
   const moment = /^\d{10,}$/.test(text) && parsePublishTime(text)
-  return moment ? QvDate.formatDateTime(moment) : text
+  return moment ? QvDate.serverTime(moment) : text
 }
 
 const isSet = (value: unknown) => value === true || value === 1
