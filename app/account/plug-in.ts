@@ -3,10 +3,11 @@ import { SessionExpiry } from '../core/server/session-expiry.ts'
 import { QvWebSocket } from '../core/server/web-socket.ts'
 import { AuthRepository } from './auth-repository.ts'
 import { LoginGuard } from './login-guard.ts'
+import { MineRepository } from './mine-repository.ts'
 
 /** Tells the core how a session begins and ends, and whose it is. */
 export function plugInAccounts() {
   ServerLink.onSignInNeeded(LoginGuard.ensureLoggedIn)
   SessionExpiry.onExpired(AuthRepository.expire)
-  QvWebSocket.identify(() => AuthRepository.currentUid)
+  QvWebSocket.identify(() => MineRepository.cachedUserField('uid') ?? AuthRepository.currentUid)
 }

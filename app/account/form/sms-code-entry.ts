@@ -44,9 +44,11 @@ export class SmsCodeEntry {
     if (phone === this.phone) return
     this.phone = phone
     if (this.#sentTo) this.code = ''
-    this.#sentTo = ''
     const { purpose } = this.#form
-    this.#countDownTo(purpose ? SmsCodeCooldown.until(purpose, phone) : 0)
+    const deadline = purpose ? SmsCodeCooldown.until(purpose, phone) : 0
+    // The code may have been asked for before the form was closed and opened again.
+    this.#sentTo = deadline ? phone : ''
+    this.#countDownTo(deadline)
   }
 
   async ask() {

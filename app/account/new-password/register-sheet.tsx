@@ -50,7 +50,7 @@ const RegisterForm = observer(function RegisterForm({ phone }: { phone: string }
   )
   const submit = async () => {
     Keyboard.hide()
-    QvToast.show((await form.submit()) ?? '', { position: 'center' })
+    QvToast.show((await form.submit()) ?? '')
   }
   return (
     <>

@@ -49,12 +49,17 @@ async function request(abandoned: AbortSignal): Promise<JverifyAuthResult> {
   return awaitLoginToken(prepared, abandoned)
 }
 
-async function isReady(abandoned: AbortSignal) {
-  for (let i = 0; i < 8 && !abandoned.aborted; i++) {
-    if (await OneTapLogin.isReady()) return true
-    await pause(250)
+/** Eight checks in two seconds; a carrier that stays silent gets no longer. */
+function isReady(abandoned: AbortSignal) {
+  let over = false
+  const check = async () => {
+    for (let i = 0; i < 8 && !over && !abandoned.aborted; i++) {
+      if (await OneTapLogin.isReady()) return true
+      await pause(250)
+    }
+    return false
   }
-  return false
+  return Promise.race([check(), pause(2000).then(() => false)]).finally(() => (over = true))
 }
 
 async function awaitLoginToken(prepared: CarrierReport & { number: string }, abandoned: AbortSignal) {

@@ -68,6 +68,25 @@ test('a code goes with the number that received it', async () => {
   await expect.element(button(/秒后重新获取/)).toBeDisabled()
 })
 
+test('also when the page was opened again since it was sent', async () => {
+  await askForCode('13900000106')
+  QvNavigator.pop()
+  void QvNavigator.push('/login')
+  await vi.waitFor(() => expect(QvNavigator.layers.map(({ arrived }) => arrived)).toEqual([true, true]))
+  await field('请输入手机号码').fill('13900000106')
+  await field('请输入验证码').fill('123456')
+  await field('请输入手机号码').fill('13900000107')
+  await expect.element(field('请输入验证码')).toHaveValue('')
+})
+
+test('a full number takes no digit in its middle', async () => {
+  const phone = field('请输入手机号码').element() as HTMLInputElement
+  await userEvent.fill(phone, '13900001111')
+  phone.setSelectionRange(3, 3)
+  await userEvent.keyboard('7')
+  expect([phone.value, phone.selectionStart]).toEqual(['13900001111', 3])
+})
+
 test('who leaves during the sign-in is not signed in', async () => {
   await button('账号密码').click()
   await field('请输入账号或手机号').fill('13800138000')
