@@ -4,7 +4,7 @@ import type { TabsPager } from './tabs-pager.ts'
 
 /** One page's place in its pager. */
 export class TabsPage {
-  readonly index: number
+  index: number
   #pager: TabsPager
 
   constructor(pager: TabsPager, index: number) {
@@ -13,13 +13,12 @@ export class TabsPage {
     makeAutoObservable(this)
   }
 
-  get isActive() {
-    return this.#pager.active === this.index
+  moveTo(index: number) {
+    this.index = index
   }
 
-  /** Whether any part of it is in view. */
-  get isShown() {
-    return Math.abs(this.#pager.position - this.index) < 1
+  get isActive() {
+    return this.#pager.active === this.index
   }
 }
 

@@ -30,6 +30,11 @@ export class TabsPager {
     return this.controller.pagerAttached ? this.controller.page : this.active
   }
 
+  /** Whether any part of that page is in view. */
+  shows(index: number) {
+    return Math.abs(this.position - index) < 1
+  }
+
   attach(box: HTMLElement, controller: QvTabsController) {
     this.#box = box
     this.controller = controller

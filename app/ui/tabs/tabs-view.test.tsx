@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { show } from '../../../tests/show.tsx'
+import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
 import { usePageBecameActive } from './tabs-page-scope.ts'
 import { QvTabsController } from './tabs-controller.ts'
@@ -157,4 +157,22 @@ test('the bar and the selection follow the finger, also back again', async () =>
   await vi.waitFor(() => expect(middle(bar)).toBeCloseTo(start, 0))
   expect(reported).toHaveBeenCalledTimes(2)
   expect(told).toEqual([0, 1, 0])
+})
+
+test('a page that moves to another place is still where its reader left it', async () => {
+  const order = observable([0, 1, 2], { deep: false })
+  const controller = new QvTabsController()
+  const Pager = observer(() => {
+    const pages = order.map((index) => <Page key={`page ${index}`} index={index} />)
+    return <QvTabsView controller={controller} itemCount={pages.length} itemBuilder={(i) => pages[i]} />
+  })
+  await show(<Pager />)
+  const read = page.getByTestId('page 0').element()
+  read.scrollTop = 500
+  order.replace([2, 1, 0])
+  controller.select(2)
+  await nextFrame()
+  await vi.waitFor(() => expect(read.getBoundingClientRect()).toMatchObject({ left: 0, width: 375 }))
+  expect([read.scrollTop, controller.index]).toEqual([500, 2])
+  expect(page.getByTestId('page 2').query()).toBeNull()
 })

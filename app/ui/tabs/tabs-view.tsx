@@ -1,5 +1,7 @@
+import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react'
+import { isValidElement, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import type { ReactNode, Ref } from 'react'
 import type { QvTabsController } from './tabs-controller.ts'
 import { QvTabsPageScope, TabsPage } from './tabs-page-scope.ts'
 import { TabsPager } from './tabs-pager.ts'
@@ -10,7 +12,7 @@ export type QvTabsViewState = Pick<TabsPager, 'syncToIndex' | 'animateToIndex' |
 interface Props {
   controller: QvTabsController
   itemCount: number
-  /** Describes a page; a page whose key changes starts afresh. */
+  /** Describes a page; one with a key keeps its state wherever it moves, and starts afresh with another key. */
   itemBuilder: (index: number) => ReactNode
   ref?: Ref<QvTabsViewState>
 }
@@ -30,23 +32,38 @@ export function QvTabsView({ controller, itemCount, itemBuilder, ref }: Props) {
       onScrollEnd={() => pager.settled()}
     >
       <div className={css.pages}>
-        {Array.from({ length: itemCount }, (_, i) => (
-          <PageView key={i} pager={pager} index={i}>
-            {itemBuilder(i)}
-          </PageView>
-        ))}
+        {inLastingOrder(Array.from({ length: itemCount }, (_, i) => itemBuilder(i))).map(
+          ({ key, index, view }) => (
+            <PageView key={key} pager={pager} index={index}>
+              {view}
+            </PageView>
+          ),
+        )}
       </div>
     </div>
   )
 }
 
+/** What is moved in the document forgets how far it was scrolled: the pages stay, and CSS puts them in order. */
+function inLastingOrder(views: ReactNode[]) {
+  const keys = views.map((view, i) => (isValidElement(view) && view.key) || String(i))
+  return views
+    .map((view, index) => {
+      const key = keys[index]!
+      return { view, index, key: keys.indexOf(key) === index ? key : `${key} ${index}` }
+    })
+    .sort((a, b) => a.key.localeCompare(b.key, 'en', { numeric: true }))
+}
+
 const PageView = observer(function PageView(props: { pager: TabsPager; index: number; children: ReactNode }) {
   const { pager, index, children } = props
   const [page] = useState(() => new TabsPage(pager, index))
-  const [built, setBuilt] = useState(page.isShown)
-  if (page.isShown && !built) setBuilt(true)
+  useLayoutEffect(() => page.moveTo(index), [page, index])
+  const isShown = useMemo(() => computed(() => pager.shows(index)), [pager, index]).get()
+  const [built, setBuilt] = useState(isShown)
+  if (isShown && !built) setBuilt(true)
   return (
-    <div className={page.isShown ? css.page : css.hidden}>
+    <div className={isShown ? css.page : css.hidden} style={{ order: index }}>
       {built && <QvTabsPageScope value={page}>{children}</QvTabsPageScope>}
     </div>
   )
