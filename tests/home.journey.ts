@@ -35,3 +35,12 @@ test('an article ends a stay, the way back begins one, and closing the page does
   await page.goto('about:blank')
   await vi.waitFor(async () => expect(await staysAt(studio)).toEqual(['热点', '热点']), 10_000)
 })
+
+test('where the server names no channels, the user can ask again', async () => {
+  const none = { path: '/vrk-web/tv_news/get_subjects2', status: 200, body: '{"code":200,"list":[]}' }
+  const { page, studio } = await openApp({ troubles: [none] })
+  await page.getByText('暂无频道').waitFor()
+  studio.settings.troubles = []
+  await page.getByRole('button', { name: '重试' }).click()
+  await page.getByRole('tab', { name: '民生' }).waitFor()
+})

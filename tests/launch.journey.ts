@@ -44,6 +44,11 @@ test.each([
   await tab(page, '我的').waitFor()
 })
 
+test('news come also where the browser forbids all storage', async () => {
+  const { page } = await openApp({ before: forbidStorage })
+  await page.getByRole('tab', { name: '民生' }).waitFor()
+})
+
 function forbidStorage(page: Page) {
   return page.addInitScript(() => {
     const refuse = () => {

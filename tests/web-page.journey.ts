@@ -86,3 +86,13 @@ test('a site that fails can be tried again; one that refuses to be framed opens 
   await page.getByRole('button', { name: '刷新' }).click()
   await failure.waitFor()
 })
+
+test('after a first start without a server, trying again brings the agreement', async () => {
+  const { page, studio } = await openApp({ firstStart: true, troubles: [{ path: '/', cut: true }] })
+  studio.get('/site/:name', answer)
+  await page.getByRole('button', { name: '《隐私政策》' }).click()
+  await page.getByTestId('webview-failure').waitFor()
+  studio.settings.troubles = []
+  await page.getByTestId('webview-retry').click()
+  await page.frameLocator('iframe').getByRole('heading', { name: 'harbour' }).waitFor()
+})

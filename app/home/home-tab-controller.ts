@@ -83,7 +83,7 @@ export class HomeTabController implements Controller {
   }
 
   /** An ad at the start was enough, and nobody is interrupted while shown around, reading in English or busy elsewhere. */
-  private get popupMayCome() {
+  get popupMayCome() {
     const launch = Registry.find(LaunchController)
     if (!launch?.launchDone || launch.adShown || HomeFeatureGuideStore.shouldShow) return false
     if (QvNavigator.mainTabIndex !== 0 || QvNavigator.stack.length > 1) return false

@@ -8,7 +8,7 @@ import { QvTabsView } from '../ui/tabs/tabs-view.tsx'
 import { ChannelLogoRow } from './backdrop/channel-logo-row.tsx'
 import { HeaderBackdrops } from './backdrop/header-backdrops.tsx'
 import { channelPage } from './channel-pages.tsx'
-import { HomeContentStatus } from '../ui/content-status.tsx'
+import { ContentEmpty, HomeContentStatus } from '../ui/content-status.tsx'
 import { HomeHeader } from './header/home-header.tsx'
 import { HomeTabController, type HomeChannelGate } from './home-tab-controller.ts'
 import css from './home-tab.module.css'
@@ -34,7 +34,9 @@ export const HomeTab = observer(function HomeTab() {
             {(shown) => <ChannelArea shows={shown} />}
           </CrossFade>
         </div>
-        {home.showPopupAd && <PopupAd grpSn="HOME_POPUP" displayMode="popup" />}
+        {home.showPopupAd && (
+          <PopupAd grpSn="HOME_POPUP" displayMode="popup" waits={() => !home.popupMayCome} />
+        )}
       </div>
     </ImmersiveAnnotatedRegion>
   )
@@ -53,7 +55,13 @@ const ChannelArea = observer(function ChannelArea({ shows }: { shows: HomeChanne
     )
   }
   if (shows === 'empty' || shows === 'ready') {
-    return <p className={css.empty}>{text('暂无频道', 'No channels')}</p>
+    return (
+      <div className={css.empty}>
+        <ContentEmpty onRetry={() => void home.retryChannels()}>
+          {text('暂无频道', 'No channels')}
+        </ContentEmpty>
+      </div>
+    )
   }
   return <HomeContentStatus kind={shows} channelMark onRetry={() => void home.retryChannels()} />
 })

@@ -67,8 +67,11 @@ test('a new user is shown around once', async () => {
     const next = [...app.querySelectorAll('button')].find((button) =>
       /下一步|开始体验/.test(button.textContent),
     )
+    const { x, y } = next!.getBoundingClientRect()
     next!.click()
     await nextFrame()
+    // The second of two quick taps would land here.
+    expect(document.elementFromPoint(x, y)!.closest('[role=dialog]')).not.toBeNull()
   }
   expect(titles).toEqual([
     '快捷功能，一触即达',

@@ -26,7 +26,7 @@ export async function prepare() {
   })
   await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
-  await runStartupStep('app config', configure, 8000)
+  await runStartupStep('app config', () => AppRuntimeConfig.ensure('初始化'), 8000)
   // Before the consent no social app may hear of us. Nobody waits: whoever needs one registers then.
   if (StartupLaunchStore.isPrivacyAgreed) void registerSocialApps()
 }
@@ -42,9 +42,4 @@ async function openStorage() {
   await QvStorage.init()
   if (QvStorage.isOpen) await DeviceIdService.warmUp()
   return QvStorage.isOpen
-}
-
-async function configure() {
-  await AppRuntimeConfig.ensure('初始化')
-  await QvGrayscale.applyFromRuntimeConfig()
 }

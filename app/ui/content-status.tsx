@@ -36,7 +36,11 @@ export function HomeContentStatus({ kind, onRetry, channelMark = false }: Props)
 }
 
 /** Stands where a list or a page has nothing to show. */
-export const ContentEmpty = observer(function ContentEmpty({ children }: { children?: string }) {
+export const ContentEmpty = observer(function ContentEmpty(props: {
+  children?: string
+  onRetry?: () => void
+}) {
+  const { children, onRetry } = props
   return (
     <div className={css.empty}>
       <svg className={css.picture} viewBox="0 0 32 32" aria-hidden="true">
@@ -44,6 +48,7 @@ export const ContentEmpty = observer(function ContentEmpty({ children }: { child
         <path className={css.accent} d="M8 18.5h4l1.5 3h5l1.5-3h4" />
       </svg>
       <p>{children ?? editionText('暂无内容', 'Nothing here yet')}</p>
+      {onRetry && <Retry onRetry={onRetry} />}
     </div>
   )
 })
@@ -71,13 +76,19 @@ const Failure = observer(function Failure(props: {
           ? editionText('请检查网络后重试', 'Check your network')
           : editionText('请稍后重试', 'Try again later')}
       </small>
-      <button disabled={!props.onRetry} onClick={props.onRetry}>
-        <svg viewBox="0 0 14 14" aria-hidden="true">
-          <path d="M11.6 5A5 5 0 1 0 12 7M11.9 1.9V5H8.8" />
-        </svg>
-        {editionText('重试', 'Retry')}
-      </button>
+      <Retry onRetry={props.onRetry} />
     </div>
+  )
+})
+
+const Retry = observer(function Retry({ onRetry }: { onRetry?: () => void }) {
+  return (
+    <button className={css.retry} disabled={!onRetry} onClick={onRetry}>
+      <svg viewBox="0 0 14 14" aria-hidden="true">
+        <path d="M11.6 5A5 5 0 1 0 12 7M11.9 1.9V5H8.8" />
+      </svg>
+      {editionText('重试', 'Retry')}
+    </button>
   )
 })
 

@@ -3,16 +3,16 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
 import css from './privacy-dialog.module.css'
 
+const configKeys = { 用户协议: 'user_agreement_url', 隐私政策: 'privacy_policy_url' }
+
+export type AgreementTitle = keyof typeof configKeys
+
+/** Shows one of the two agreements, also when the start couldn't learn where it lies. */
+export const openAgreement = (title: AgreementTitle) =>
+  QvNavigator.openWebView(title, AppRuntimeConfig.get(configKeys[title]) ?? '', configKeys[title])
+
 /** Asks for the consent without which nothing may read the device or tell others of its user. */
 export const PrivacyDialog = {
-  get privacyPolicyUrl() {
-    return AppRuntimeConfig.get('privacy_policy_url') ?? ''
-  },
-
-  get userAgreementUrl() {
-    return AppRuntimeConfig.get('user_agreement_url') ?? ''
-  },
-
   /** True only when the user agreed. */
   ask: () =>
     QvNavigator.overlay<boolean>((close) => <Consent answer={close} />, {
@@ -29,9 +29,9 @@ function Consent({ answer }: { answer: (agreed: boolean) => void }) {
         <h2 id="privacy-title">隐私政策与用户协议</h2>
         <div className={css.text}>
           欢迎使用「Tidewell」。我们非常重视你的隐私和个人信息保护。在使用前，请仔细阅读{' '}
-          <Document title="用户协议" url={() => PrivacyDialog.userAgreementUrl} /> 和{' '}
+          <Document title="用户协议" /> 和{' '}
           <span className={css.whole}>
-            <Document title="隐私政策" url={() => PrivacyDialog.privacyPolicyUrl} />。
+            <Document title="隐私政策" />。
           </span>
           {terms}
         </div>
@@ -48,8 +48,8 @@ function Consent({ answer }: { answer: (agreed: boolean) => void }) {
   )
 }
 
-const Document = ({ title, url }: { title: string; url: () => string }) => (
-  <button className={css.link} onClick={() => QvNavigator.openWebView(title, url())}>
+const Document = ({ title }: { title: AgreementTitle }) => (
+  <button className={css.link} onClick={() => openAgreement(title)}>
     《{title}》
   </button>
 )

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { PrivacyDialog } from '../../ui/privacy-dialog.tsx'
+import { openAgreement, type AgreementTitle } from '../../ui/privacy-dialog.tsx'
 import css from './consent.module.css'
 
 interface Props {
@@ -31,13 +30,13 @@ export const Consent = ({ agreed, onChange, disabled, children }: Props) => (
 /** The two agreements as links that open their pages. */
 export const AgreementLinks = () => (
   <>
-    <Agreement title="用户协议" url={() => PrivacyDialog.userAgreementUrl} />和
-    <Agreement title="隐私政策" url={() => PrivacyDialog.privacyPolicyUrl} />
+    <Agreement title="用户协议" />和
+    <Agreement title="隐私政策" />
   </>
 )
 
-const Agreement = ({ title, url }: { title: string; url: () => string }) => (
-  <button type="button" className={css.link} onClick={() => QvNavigator.openWebView(title, url())}>
+const Agreement = ({ title }: { title: AgreementTitle }) => (
+  <button type="button" className={css.link} onClick={() => openAgreement(title)}>
     《{title}》
   </button>
 )

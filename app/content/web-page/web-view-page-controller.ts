@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { coverFrameHistory } from '../../core/navigator/system-back.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { PhoneWebView } from '../../phone/web-view.ts'
 import { WebViewRequest } from './web-view-request.ts'
 
@@ -12,12 +13,14 @@ export class WebViewPageController {
   progress = 0
   loading = true
   fault?: WebViewFault
-  readonly url: string
+  url: string
+  readonly #configKey?: string
   readonly #routeTitle: string
   #view?: PhoneWebView
 
-  constructor(title: string, url: string) {
+  constructor(title: string, url: string, configKey?: string) {
     this.url = url
+    this.#configKey = configKey
     this.#routeTitle = title
     this.title = WebViewRequest.initialTitle(title)
     makeAutoObservable(this)
@@ -30,11 +33,7 @@ export class WebViewPageController {
   /** Shows the page in this place. */
   open(place: HTMLElement) {
     this.#view = new PhoneWebView(place, {
-      onPageStarted: () => {
-        this.fault = undefined
-        this.loading = true
-        this.progress = 0
-      },
+      onPageStarted: () => this.#start(),
       onProgress: (progress) => {
         if (!this.fault) this.progress = progress
       },
@@ -49,6 +48,24 @@ export class WebViewPageController {
 
   retry = () => {
     this.#endFrame()
+    if (this.url || !this.#configKey) this.#load()
+    else void this.#findAddress(this.#configKey)
+  }
+
+  async #findAddress(configKey: string) {
+    this.#start()
+    await AppRuntimeConfig.retry('重试网页')
+    this.url = AppRuntimeConfig.get(configKey) ?? ''
+    this.#load()
+  }
+
+  #start() {
+    this.fault = undefined
+    this.loading = true
+    this.progress = 0
+  }
+
+  #load() {
     const address = WebViewRequest.tryParseLoadUri(this.url)
     if (address) this.#view?.load(address.href)
     else this.#fail('failed')

@@ -15,8 +15,8 @@ import css from './web-view-page.module.css'
 export const WebViewPage = observer(function WebViewPage() {
   const layer = useLayer()
   const place = useRef<HTMLDivElement>(null)
-  const { title = '', url = '' } = useArguments<WebViewArguments>()
-  const [web] = useState(() => new WebViewPageController(title, url))
+  const { title = '', url = '', configKey } = useArguments<WebViewArguments>()
+  const [web] = useState(() => new WebViewPageController(title, url, configKey))
   useEffect(() => {
     web.open(place.current!)
     return () => web.release()

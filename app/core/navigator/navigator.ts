@@ -16,6 +16,8 @@ export interface OverlayOptions {
 export interface WebViewArguments {
   title: string
   url: string
+  /** Where the remote configuration names the address, for when it hasn't come yet. */
+  configKey?: string
 }
 
 /** The stack of pages and of the dialogs and sheets over them. Pages underneath stay alive. */
@@ -97,8 +99,8 @@ class Navigator {
   }
 
   /** Opens an address in the in-app web page, also above another one. */
-  async openWebView(title: string, url: string): Promise<any> {
-    return this.push('/webview', { title, url } satisfies WebViewArguments, { again: true })
+  async openWebView(title: string, url: string, configKey?: string): Promise<any> {
+    return this.push('/webview', { title, url, configKey } satisfies WebViewArguments, { again: true })
   }
 
   launchWebView(title: string, url: string) {

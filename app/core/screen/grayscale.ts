@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { AppRuntimeConfig } from '../server/runtime-config.ts'
 import { QvStorage } from '../storage.ts'
 
@@ -10,6 +10,11 @@ class Grayscale {
 
   constructor() {
     makeAutoObservable(this)
+    // The configuration may come long after the start, when the user tries again.
+    reaction(
+      () => AppRuntimeConfig.loaded,
+      () => void this.applyFromRuntimeConfig(),
+    )
   }
 
   /** The last known state, until the configuration arrives. */
@@ -23,7 +28,7 @@ class Grayscale {
     await QvStorage.set(key, enabled)
   }
 
-  async applyFromRuntimeConfig() {
+  private async applyFromRuntimeConfig() {
     if (!AppRuntimeConfig.loaded || !('enable_grayscale' in AppRuntimeConfig.values)) return
     const value = AppRuntimeConfig.get('enable_grayscale')?.toLowerCase() ?? ''
     await this.setEnabled(['true', '1', 'yes', 'y', 'on'].includes(value))

@@ -13,7 +13,8 @@ export function redact(id: string) {
 export const DeviceIdService = {
   async getId(): Promise<string> {
     if (held) return held
-    if (!QvStorage.isOpen) await QvStorage.init()
+    // Without storage the id lasts for this run: no request may fail for want of one.
+    await QvStorage.ensureReady()
     held = QvStorage.get(key, 'text')?.trim() ?? ''
     if (!held) {
       held = crypto.randomUUID()

@@ -41,6 +41,7 @@ test('one fetch serves everybody; only a user’s retry repeats a failed one', a
   await AppRuntimeConfig.ensure('c')
   expect([seen.length, AppRuntimeConfig.loaded, AppRuntimeConfig.get('count')]).toEqual([1, true, undefined])
 
+  const kept = vi.spyOn(QvStorage, 'set')
   await AppRuntimeConfig.retry('again')
   await AppRuntimeConfig.retry('and again')
   expect(seen.length).toBe(2)
@@ -50,9 +51,6 @@ test('one fetch serves everybody; only a user’s retry repeats a failed one', a
     undefined,
   ])
 
-  const kept = vi.spyOn(QvStorage, 'set')
-  await QvGrayscale.applyFromRuntimeConfig()
-  await QvGrayscale.applyFromRuntimeConfig()
   expect(QvGrayscale.enabled).toBe(true)
   expect(kept).toHaveBeenCalledOnce()
 })

@@ -76,14 +76,14 @@ test('an order saved while the list loads is the one that stays', async () => {
   expect(ids((await start()).peek())).toBe('2 1 9')
 })
 
-test('a reset that fails keeps the saved order', async () => {
+test('a reset that fails keeps the saved order; one that works shows each channel once', async () => {
   const service = await start()
   const { snapshot } = await service.loadChannels()
   await service.saveChannels(snapshot.active.toReversed(), [])
   catalogue = undefined
   await expect(service.resetToRemote()).rejects.toThrow()
   expect([ids(service.peek()), service.hasUserPreference]).toEqual(['2 1 9', true])
-  catalogue = ['9', '1']
+  catalogue = ['9', '1', '1']
   expect(ids((await service.resetToRemote()).snapshot.active)).toBe('9 1')
   expect(service.hasUserPreference).toBe(false)
 })

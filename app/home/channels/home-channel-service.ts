@@ -64,7 +64,7 @@ export const HomeChannelService = {
     await running?.catch(() => {})
     const server = await HomeChannelService.fetchFromApi()
     await removeSnapshot()
-    memory = { active: server, removed: [] }
+    memory = mergeHomeChannelCatalog({ active: [], removed: [] }, server)
     return { snapshot: memory, fromCache: false }
   },
 

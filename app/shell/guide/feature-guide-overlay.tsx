@@ -19,7 +19,12 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
   const { step, target } = guide
   const frame = target && frameOf(step, target)
   return (
-    <div className={css.overlay} role="dialog" aria-modal="true" aria-label="新手引导">
+    <div
+      className={guide.completing ? `${css.overlay} ${css.leaving}` : css.overlay}
+      role="dialog"
+      aria-modal="true"
+      aria-label="新手引导"
+    >
       <GuideMask frame={frame} step={step} />
       <div ref={room} className={css.room} />
       {frame && (

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Controller } from '../../core/registry.ts'
 import { HomeFeatureGuideStore } from '../../home/guide/feature-guide-store.ts'
+import { pause } from '../../phone/waiting.ts'
 import {
   arrangeFor,
   findTarget,
@@ -13,6 +14,9 @@ import {
 
 /** How long a step looks for what it points at. The services may still be loading. */
 const patience = [2000, 2000, 5000, 2000]
+
+/** The guide takes the taps while it fades: the second of two must not reach the page beneath. */
+const fadeOut = 400
 
 /** Leads through the steps of the feature guide and follows their targets on the screen. */
 export class FeatureGuide implements Controller {
@@ -61,6 +65,7 @@ export class FeatureGuide implements Controller {
   async complete() {
     if (this.completing) return
     this.completing = true
+    await pause(fadeOut)
     await HomeFeatureGuideStore.markCompleted().catch((error: unknown) =>
       console.debug(`[GUIDE] 写入完成状态失败 ${error}`),
     )

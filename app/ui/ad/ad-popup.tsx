@@ -1,6 +1,9 @@
-import { useEffect, type CSSProperties } from 'react'
+import { when } from 'mobx'
+import { useEffect, useState, type CSSProperties } from 'react'
 import { text } from '../../core/language.ts'
 import type { Ad } from '../../core/launch/startup-ad.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
 import { Picture } from '../picture.tsx'
 import { QvPopup } from '../popup.tsx'
@@ -12,18 +15,26 @@ interface Props {
   borderRadius: CSSProperties['borderRadius']
 }
 
-/** Shows the ad that it is first given over the page, once, as soon as the picture is there. */
-export function AdPopup({ ad, borderRadius }: Props) {
+/** Shows the ad that it is first given, once, as soon as the picture is there and nothing covers its page. */
+export function AdPopup({ ad, borderRadius, waits }: Props & { waits?: () => boolean }) {
+  const layer = useLayer()
+  const [isLoaded, setLoaded] = useState(false)
   useEffect(() => {
-    let gone = false
     const picture = new Image()
     picture.src = pictureAddress(ad.image)
     picture.decode().then(
-      () => gone || QvPopup.show(<Panel ad={ad} borderRadius={borderRadius} />),
+      () => setLoaded(true),
       (error: unknown) => console.debug(`预加载弹窗广告图片失败: ${error}`),
     )
-    return () => void (gone = true)
   }, [])
+  useEffect(
+    () =>
+      when(
+        () => isLoaded && QvNavigator.layers.at(-1) === layer && !waits?.(),
+        () => void QvPopup.show(<Panel ad={ad} borderRadius={borderRadius} />),
+      ),
+    [isLoaded],
+  )
   return null
 }
 

@@ -3,7 +3,9 @@ import { observer } from 'mobx-react-lite'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { QvPopup } from '../popup.tsx'
 import { QvAd } from './ad.tsx'
 
 test('an ad pops up once for its group, however often the page reloads', async () => {
@@ -25,4 +27,20 @@ test('an ad pops up once for its group, however often the page reloads', async (
 
   slot.grpSn = 'ad'
   await vi.waitFor(() => expect(popup()).not.toBeNull())
+  QvPopup.close()
+})
+
+test('an ad that arrives late waits until the user is back on its page', async () => {
+  await QvHttp.init()
+  const decoded = vi.spyOn(Image.prototype, 'decode')
+  const slot = makeAutoObservable({ waits: true })
+  await show(<QvAd grpSn="HOME_POPUP" displayMode="popup" waits={() => slot.waits} />)
+  await vi.waitFor(() => expect(decoded).toHaveResolved())
+  await nextFrame()
+  expect(QvNavigator.layers).toHaveLength(1)
+  void QvNavigator.pushPage(null)
+  slot.waits = false
+  expect(QvNavigator.layers).toHaveLength(2)
+  QvNavigator.pop()
+  await expect.element(page.getByRole('dialog')).toBeVisible()
 })

@@ -21,6 +21,8 @@ interface Props {
   borderRadius?: CSSProperties['borderRadius']
   /** Another number fetches the group again. */
   reloadKey?: number
+  /** Holds a popup back for as long as this, which is observed, says so. */
+  waits?: () => boolean
 }
 
 /** The place of an ad group in a page. Without an ad it takes no space. */
@@ -40,7 +42,8 @@ const AdSlot = observer(function AdSlot(props: Props) {
     return () => gone.abort()
   }, [grpSn, reloadKey])
 
-  if (displayMode === 'popup') return first && <AdPopup ad={first} borderRadius={borderRadius} />
+  if (displayMode === 'popup')
+    return first && <AdPopup ad={first} borderRadius={borderRadius} waits={props.waits} />
   if (!ads.length) return null
   if (displayMode === 'swiper') {
     const items = ads.map((ad) => ({ image: ad.image, title: '', label: ad.name, ad }))

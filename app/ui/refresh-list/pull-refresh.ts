@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { pause } from '../../phone/waiting.ts'
+import { retryFailedPictures } from '../picture.tsx'
 import { outcome } from './load-outcome.ts'
 import type { PageLoads } from './page-loads.ts'
 import type { QvLoadResult } from '../../core/paged-list.ts'
@@ -72,6 +73,7 @@ export class PullRefresh {
     this.#loads.pause()
     await this.#slideTo(holdHeight)
     const result = await this.#answer()
+    retryFailedPictures()
     if (result !== 'failed') {
       this.state = 'done'
       await pause(this.#options?.doneHoldDuration ?? 0)

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
 import type { QvLoadResult } from '../../core/paged-list.ts'
+import { Picture } from '../picture.tsx'
 import { QvRefreshController } from './refresh-controller.ts'
 import { QvRefreshList } from './refresh-list.tsx'
 
@@ -190,4 +191,19 @@ test('a list that is built anew shows the row where it was left', async () => {
   await page.getByText('switch').click()
   await vi.waitFor(() => expect(rowInView()).toMatch(/^row \d+$/))
   expect(rowInView()).toBe(left)
+})
+
+test('a refresh asks again for a picture that was given up', async () => {
+  const source = '/pictures/harbour/given-up/300x200.jpg'
+  await fetch('/api/studio/settings', {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ troubles: [{ path: source, status: 503, times: 4 }] }),
+  })
+  const onLoad = vi.fn()
+  const picture = () => <Picture source={source} instead="lost" onLoad={onLoad} />
+  await show(<QvRefreshList onRefresh={async () => {}} itemCount={1} itemBuilder={picture} />)
+  await expect.element(page.getByText('lost')).toBeVisible()
+  await (await pull(0, 200)).lift()
+  await vi.waitFor(() => expect(onLoad).toHaveBeenCalled())
 })
