@@ -13,18 +13,21 @@ await measureChannels()
 await measurePages()
 
 async function measureRest() {
-  report('the resting home page keeps the processor busy', percent(await busyShare(page)), '5 %')
-  await button('我的').click()
+  // The start's garbage is collected some seconds after it.
+  await wait(8000)
+  report('the resting home page keeps the processor busy', percent(await busyShare(page, 20)), '5 %')
+  await button('我的').tap()
   await wait(1500)
   report('… and behind another tab', percent(await busyShare(page)), '1 %')
-  await button('首页').click()
+  await button('首页').tap()
 }
 
 async function measureFeed() {
   // Down to some 300 rows first, so that they are all there.
-  await page.mouse.move(180, 500)
+  // Not by the wheel: a mouse that rests on the page costs every frame what no phone pays.
+  const list = page.locator('[class*=_scroll_]').first()
   for (let i = 0; i < 60; i++) {
-    await page.mouse.wheel(0, 2500)
+    await list.evaluate((list) => list.scrollBy(0, 2500))
     await wait(120)
   }
   reportSwipes('scrolling the feed', await measureSwipes(page, { x: 180, y: 250, dy: 400, times: 12 }))
@@ -38,7 +41,7 @@ async function measureChannels() {
   reportSwipes('swiping to a visited channel', await measureSwipes(page, onward))
   await reportGrowth('visiting five channels', page, async () => {
     for (let i = 4; i >= 0; i--) {
-      await page.getByRole('tab').nth(i).click()
+      await page.getByRole('tab').nth(i).tap()
       await wait(60)
     }
   })

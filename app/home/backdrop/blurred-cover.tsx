@@ -22,7 +22,7 @@ function load(cover: string) {
 
 /** Fills its box with a blurred picture, which fades to the next one. Without one, what lies beneath shows. */
 export function BlurredCover({ cover }: { cover: string }) {
-  const canvas = useRef<HTMLCanvasElement>(null)
+  const box = useRef<HTMLDivElement>(null)
   const [picture, setPicture] = useState<HTMLImageElement>()
 
   useEffect(() => {
@@ -33,33 +33,40 @@ export function BlurredCover({ cover }: { cover: string }) {
     return () => void (wanted = false)
   }, [cover])
 
-  useLayoutEffect(() => (picture ? paint(canvas.current!, picture) : undefined), [picture])
+  useLayoutEffect(() => picture && fadeTo(box.current!, picture), [picture])
 
-  return (
-    <div className={picture ? css.shown : css.hidden}>
-      <canvas ref={canvas} width={0} />
-    </div>
-  )
+  return <div ref={box} className={picture ? css.shown : css.hidden} />
 }
 
-function paint(canvas: HTMLCanvasElement, picture: HTMLImageElement) {
-  const width = Math.ceil(canvas.clientWidth * scale)
-  const height = Math.ceil(canvas.clientHeight * scale)
-  const fresh = canvas.width !== width || canvas.height !== height
-  if (fresh) Object.assign(canvas, { width, height })
+/** Each picture is painted once, on a canvas of its own over the last: the fade costs the page no frames. */
+function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
+  const canvas = blurred(picture, Math.ceil(box.clientWidth * scale), Math.ceil(box.clientHeight * scale))
+  const earlier = [...box.children]
+  box.append(canvas)
+  if (!earlier.length) return
+  const fade = canvas.animate({ opacity: [0, 1] }, { duration: 500, easing: 'ease-out' })
+  fade.onfinish = () => earlier.forEach((covered) => covered.remove())
+}
+
+/** Header and page show the same blur, and the banners come round again: the latest few are kept. */
+const blurs = new Map<string, HTMLCanvasElement>()
+const keptBlurs = 16
+
+function blurred(picture: HTMLImageElement, width: number, height: number) {
+  const key = `${width} ${height} ${picture.src}`
+  const made = blurs.get(key)
+  const canvas = Object.assign(document.createElement('canvas'), { width, height })
+  if (!width || !height) return canvas
   const context = canvas.getContext('2d')!
+  if (made) {
+    context.drawImage(made, 0, 0)
+    return canvas
+  }
   const size = Math.max(width / picture.naturalWidth, height / picture.naturalHeight) * enlarged
   const [w, h] = [picture.naturalWidth * size, picture.naturalHeight * size]
-  let frame = 0
-  const draw = (share: number) => {
-    context.filter = `blur(${blur * scale}px) ${toning}`
-    context.globalAlpha = share
-    context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
-  }
-  const step = (left: number) => {
-    draw(left ? 0.15 : 1)
-    if (left) frame = requestAnimationFrame(() => step(left - 1))
-  }
-  step(fresh ? 0 : 24)
-  return () => cancelAnimationFrame(frame)
+  context.filter = `blur(${blur * scale}px) ${toning}`
+  context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
+  blurs.set(key, canvas)
+  for (const old of [...blurs.keys()].slice(0, -keptBlurs)) blurs.delete(old)
+  return canvas
 }

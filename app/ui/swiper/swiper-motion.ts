@@ -106,13 +106,11 @@ export class SwiperMotion {
     this.#track.style.transform = shift(page)
     const glide = this.#track.animate([{ transform: shift(from) }, { transform: shift(page) }], timing)
     this.#glide = glide
-    glide.onfinish = () => this.#turn(page)
-    const follow = () => {
-      if (glide.playState !== 'running' || this.#glide !== glide) return
-      this.#turn(this.#now)
-      requestAnimationFrame(follow)
-    }
-    follow()
+    const turn = () => this.#glide === glide && this.#turn(page)
+    glide.onfinish = turn
+    // The next page takes over on the way. A look at every frame would keep the processor busy.
+    const takesOver = (progress: number) => Math.round(from + (page - from) * progress) === page
+    setTimeout(turn, timeUntil(timing, takesOver))
   }
 
   #turn(position: number) {
@@ -125,3 +123,13 @@ export class SwiperMotion {
 }
 
 const shift = (position: number) => `translateX(${-100 * position}%)`
+
+/** When an animation first has a progress that is `enough`. */
+function timeUntil(timing: KeyframeAnimationOptions, enough: (progress: number) => boolean) {
+  const trial = new Animation(new KeyframeEffect(null, null, timing))
+  for (let time = 0; ; time += 16) {
+    trial.currentTime = time
+    const { progress } = trial.effect!.getComputedTiming()
+    if (typeof progress !== 'number' || enough(progress)) return time
+  }
+}
