@@ -8,11 +8,13 @@ import { SplashWelcomeImage } from './core/launch/splash-welcome-image.ts'
 import { QvNavigator } from './core/navigator/navigator.ts'
 import { followSystemBack } from './core/navigator/system-back.ts'
 import { Preparation } from './core/launch/preparation.ts'
+import { preloadFirstPage } from './home/channel-pages.tsx'
 import { AndroidRootBack } from './phone/android-root-back.ts'
+import { LaunchScreen } from './phone/launch-screen.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
-import { pause } from './phone/waiting.ts'
+import { pause, withLimit } from './phone/waiting.ts'
 import { keepAppOnDevice } from './shell/keep-app.ts'
 import { prepare } from './shell/prepare.ts'
 import { routes } from './routes.tsx'
@@ -24,27 +26,37 @@ LaunchTrace.start()
 LaunchTrace.mark('main')
 void Preparation.begin(prepare).then(() => LaunchTrace.mark('init-done'))
 void warmUp('/assets/app/splash_welcome_full.png').then(() => LaunchTrace.mark('splash-decoded'))
-void SplashWelcomeImage.prepareCachedFile()
+const welcome = SplashWelcomeImage.prepareCachedFile()
+// Only a player waits for the engine, whose process may take half a second to answer.
+MediaEngine.initialise().catch((error) => console.error(error))
+void preloadFirstPage()
 
-const engine = MediaEngine.initialise().catch((error) => console.error(error))
-// The launch screen has stood since the navigation began, as a phone's does from the start of the process.
-await pause(1000 - performance.now())
-await engine
-LaunchTrace.mark('splash-hold-end')
+// Not awaited here: code that loads meanwhile imports from this file's bundle, and would have to wait with it.
+void holdLaunchScreen().then(run)
 
-if (import.meta.env.DEV && location.pathname === '/kit') {
-  const { KitPage } = await import('./kit/kit-page.tsx')
-  QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
-} else QvNavigator.start(routes)
+async function holdLaunchScreen() {
+  // It has stood since the navigation began, as a phone's does from the start of the process.
+  await pause(1000 - performance.now())
+  // The built-in picture doesn't come between the kept one there and the kept one on the splash.
+  if (LaunchScreen.showsKeptPicture) await withLimit(welcome, 1000).catch(() => {})
+  LaunchTrace.mark('splash-hold-end')
+}
 
-swipeWithMouse()
-const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
-const root = createRoot(document.getElementById('app')!)
-root.render(<QvApp above={<PermissionRationaleView />} />)
-requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))
-void keepAppOnDevice()
+async function run() {
+  if (import.meta.env.DEV && location.pathname === '/kit') {
+    const { KitPage } = await import('./kit/kit-page.tsx')
+    QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
+  } else QvNavigator.start(routes)
 
-AndroidRootBack.onFinish(() => {
-  leaveHistory()
-  root.render(<ClosingPage />)
-})
+  swipeWithMouse()
+  const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
+  const root = createRoot(document.getElementById('app')!)
+  root.render(<QvApp above={<PermissionRationaleView />} />)
+  requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))
+  void keepAppOnDevice()
+
+  AndroidRootBack.onFinish(() => {
+    leaveHistory()
+    root.render(<ClosingPage />)
+  })
+}

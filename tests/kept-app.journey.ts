@@ -1,25 +1,84 @@
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
-import { openApp } from './running-app.ts'
+import { expect, onTestFinished, test } from 'vitest'
+import { builtApp, openApp } from './running-app.ts'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
+const withWorker = {
+  serviceWorkers: 'allow' as const,
+  troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
+}
+const patiently = { timeout: 45_000, interval: 250 }
 
-const keptPaths = (page: Page) =>
-  page.evaluate(async () => (await (await caches.open('app')).keys()).map(({ url }) => new URL(url).pathname))
-const isKept = (page: Page, path: RegExp) =>
-  expect.poll(() => keptPaths(page), { timeout: 40_000 }).toContainEqual(expect.stringMatching(path))
+const keptPaths = (page: Page, cache = 'app') =>
+  page.evaluate(
+    async (cache) => (await (await caches.open(cache)).keys()).map(({ url }) => new URL(url).pathname),
+    cache,
+  )
+/** The heavy files come last. */
+const keepsAllPages = (page: Page) =>
+  expect.poll(() => keptPaths(page), patiently).toContainEqual(expect.stringMatching(/\/hls-/))
 
-test('without a network the app starts, and opens a page that was never opened before', async () => {
-  const { page } = await openApp({ serviceWorkers: 'allow', troubles })
-  // The heavy files come last.
-  await isKept(page, /\/hls-/)
-  await page.context().setOffline(true)
-  await page.reload()
-  await button(page, '我的').click()
+async function opensSignIn(page: Page) {
+  await page.getByRole('navigation').getByRole('button', { name: '我的' }).click()
   await page.getByText('登录 / 注册').click()
   await page.locator('[data-route="/login"] input').first().waitFor()
-  expect(
-    (await keptPaths(page)).filter((path) => !/^\/(code\/|assets\/|icons\/|manifest|$)/.test(path)),
-  ).toEqual([])
+}
+
+test('without a network the app starts, with the kept welcome picture, and opens any page', async () => {
+  const { page, gateway } = await openApp(withWorker)
+  await keepsAllPages(page)
+  expect(await keptPaths(page)).not.toContainEqual(expect.stringMatching(/^\/(api|download)/))
+  await expect.poll(() => keptPaths(page, 'launch-screen'), patiently).toHaveLength(1)
+  await gateway.close()
+
+  // The launch screen is gone too soon to be looked at from outside.
+  await page.addInitScript(() =>
+    document.addEventListener(
+      'load',
+      ({ target }) => {
+        if (target instanceof HTMLImageElement) sessionStorage.firstPicture ??= target.getAttribute('src')
+      },
+      true,
+    ),
+  )
+  await page.reload()
+  await opensSignIn(page)
+  expect(await page.evaluate(() => sessionStorage.firstPicture)).not.toContain('/assets/')
 })
+
+test('a new build takes over at the next start, and an open page goes on with its own', async () => {
+  const root = await mkdtemp(join(tmpdir(), 'tidewell-'))
+  onTestFinished(() => rm(root, { recursive: true }))
+  await cp(builtApp, root, { recursive: true })
+  const { page: old, address } = await openApp({ ...withWorker, root })
+  await keepsAllPages(old)
+
+  await putNextBuild(root)
+  const next = await old.context().newPage()
+  await next.goto(address)
+  expect(await next.locator('script[src^="/code/"]').last().getAttribute('src')).toMatch(/\.next\.js$/)
+  await expect
+    .poll(() => keptPaths(next), patiently)
+    .toContainEqual(expect.stringMatching(/hls-.*\.next\.js/))
+  await opensSignIn(old)
+
+  await old.close()
+  await next.reload()
+  const oldScripts = async () => (await keptPaths(next)).filter((path) => /(?<!\.next)\.js$/.test(path))
+  await expect.poll(oldScripts, patiently).toEqual([])
+}, 120_000)
+
+/** Gives every script another name, as a build does after a change; the old ones are gone from the server. */
+async function putNextBuild(root: string) {
+  const scripts = (await readdir(join(root, 'code'))).filter((name) => name.endsWith('.js'))
+  const known = new Set(scripts)
+  const renamed = (text: string) =>
+    text.replace(/(?<=\/)[\w.-]+\.js/g, (name) => (known.has(name) ? name.replace(/js$/, 'next.js') : name))
+  for (const path of ['/index.html', '/service-worker.js', ...scripts.map((name) => `/code/${name}`)]) {
+    const content = await readFile(root + path, 'utf8')
+    await rm(root + path)
+    await writeFile(root + renamed(path), renamed(content))
+  }
+}

@@ -12,6 +12,8 @@ const browser = await chromium.launch({ executablePath })
 const closing: (() => Promise<unknown>)[] = [() => browser.close()]
 afterAll(() => Promise.all(closing.map((close) => close())))
 
+export const builtApp = join(import.meta.dirname, '../dist/app')
+
 interface Options extends BrowserContextOptions {
   /** A fresh installation, which asks for the consent and shows the guide. */
   firstStart?: boolean
@@ -19,6 +21,8 @@ interface Options extends BrowserContextOptions {
   before?: (page: Page) => Promise<unknown>
   /** What the server plays from the start on. */
   troubles?: Trouble[]
+  /** The folder that the gateway serves. */
+  root?: string
   /** The app takes the studio for the broadcaster's own server. */
   realServer?: boolean
 }
@@ -32,11 +36,11 @@ export async function openApp({
   realServer = false,
   before,
   troubles = [],
+  root = builtApp,
   ...options
 }: Options = {}) {
   const studio = await createStudio().start()
   studio.settings.troubles = troubles
-  const root = join(import.meta.dirname, '../dist/app')
   const temporary = await mkdtemp(join(tmpdir(), 'tidewell-phone-'))
   const gateway = await startGateway({ port: 0, api: studio.address, studio: !realServer, root, temporary })
   const context = await browser.newContext({
@@ -63,7 +67,7 @@ export async function openApp({
   const page = await context.newPage()
   await before?.(page)
   await page.goto(gateway.address)
-  return { page, studio, address: gateway.address }
+  return { page, studio, gateway, address: gateway.address }
 }
 
 /** The phone's back key. */

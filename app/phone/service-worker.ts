@@ -13,10 +13,25 @@ async function register() {
   if (import.meta.env.DEV) return void (await workers.getRegistration())?.unregister()
   // Without a network the registration of an earlier start is as good.
   const registration = await workers.register('/service-worker.js').catch(() => workers.getRegistration())
-  const coming = registration?.installing ?? registration?.waiting
-  while (coming && !registration?.active && coming.state !== 'redundant')
-    await new Promise((changed) => coming.addEventListener('statechange', changed, { once: true }))
+  if (registration && !registration.active) await installed(registration)
   return registration?.active ? registration : undefined
+}
+
+/** Settles when the worker that is on its way runs, or has failed. */
+async function installed(registration: ServiceWorkerRegistration) {
+  const coming = registration.installing ?? registration.waiting
+  while (coming && coming.state !== 'activated' && coming.state !== 'redundant')
+    await new Promise((changed) => coming.addEventListener('statechange', changed, { once: true }))
+}
+
+/** Lets the worker of a newer build take over, if there is one. False where there is no worker at all. */
+export async function renewWorker() {
+  const registration = await serviceWorker()
+  await registration?.update().then(
+    () => installed(registration),
+    () => {},
+  )
+  return registration !== undefined
 }
 
 /** Has the worker do something; the answer is nothing when there is no worker, or when it failed. */

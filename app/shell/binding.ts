@@ -3,7 +3,6 @@ import { QvClickArticle } from '../content/click.ts'
 import { plugInAnalytics } from '../content/analytics/plug-in.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
 import { Registry } from '../core/registry.ts'
-import { preloadFirstPage } from '../home/channel-pages.tsx'
 import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
 import { HomeTabController } from '../home/home-tab-controller.ts'
 import { plugInNotifications } from '../personal/notifications/plug-in.ts'
@@ -22,6 +21,5 @@ export const AppBinding = {
     // These live as long as the app.
     Registry.ensure(LaunchController)
     Registry.ensure(HomeTabController)
-    void preloadFirstPage()
   },
 }

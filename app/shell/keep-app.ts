@@ -3,7 +3,7 @@ import { LaunchController } from '../core/launch/launch-controller.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { KeptApp } from '../phone/kept-app.ts'
-import { serviceWorker } from '../phone/service-worker.ts'
+import { renewWorker } from '../phone/service-worker.ts'
 import { pause } from '../phone/waiting.ts'
 
 /** So long after the last touch the home page counts as resting. */
@@ -12,7 +12,7 @@ let lastTouch = 0
 
 /** Puts the app on the device: what the start needs at once, the bulk only while the home page rests. */
 export async function keepAppOnDevice() {
-  if (!(await serviceWorker())) return
+  if (!(await renewWorker())) return
   await KeptApp.keepUsed()
   await when(() => Registry.find(LaunchController)?.launchDone ?? true)
   await KeptApp.keepUsed()

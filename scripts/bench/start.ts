@@ -1,4 +1,5 @@
 import type { Page, Request } from 'playwright-core'
+import { firstLoadBudget } from '../build/first-load.ts'
 import { newPhone, slowly } from './frame/phone.ts'
 import { median, ms, report } from './frame/report.ts'
 
@@ -26,7 +27,11 @@ for (let round = 0; round < rounds; round++) {
   await page.close()
 }
 report('cold start: the first article shows', ms(median(cold)), '2800 ms')
-report(`compressed script until then, in ${code.files} files`, `${Math.round(code.bytes / 1024)} KB`, '190 KB')
+report(
+  `compressed script until then, in ${code.files} files`,
+  `${Math.round(code.bytes / 1024)} KB`,
+  `${firstLoadBudget} KB`,
+)
 report('the next start', ms(median(again)), '2800 ms')
 
 /** A gateway in use has compressed its files long ago. */
@@ -40,7 +45,8 @@ function timeStart(page: Page, address: string) {
   return slowly(page, async () => {
     await page.goto(address, { waitUntil: 'commit' })
     return page.evaluate(async () => {
-      const shows = () => document.querySelector('[class*=_article_] button')?.checkVisibility({ visibilityProperty: true })
+      const shows = () =>
+        document.querySelector('[class*=_article_] button')?.checkVisibility({ visibilityProperty: true })
       while (!shows()) await new Promise((again) => setTimeout(again, 15))
       await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)))
       return performance.now()

@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto'
-import { readdirSync, readFileSync } from 'node:fs'
-import { join, relative } from 'node:path'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { build, type Plugin, type ResolvedConfig } from 'vite'
 import type { Build, BuildFile } from '../../app/phone/worker/messages.ts'
+import { filesIn } from './files-in.ts'
 
 /** Builds the worker from `source` once the app is written, with the list of the app's files in it. */
 export function serviceWorker(source: string): Plugin {
@@ -17,7 +18,7 @@ export function serviceWorker(source: string): Plugin {
       const page = readFileSync(join(outDir, 'index.html'), 'utf8')
       const start = [...page.matchAll(/ (?:src|href)="(\/[^"]+)"/g)].map(([, path]) => path!)
       const list: Build = {
-        entry: start.findLast((path) => path.startsWith('/code/start-') && path.endsWith('.js'))!,
+        entry: [...page.matchAll(/<script [^>]*src="(\/code\/[^"]+)"/g)].at(-1)![1]!,
         start,
         files: [...code, ...filesIn(config.publicDir)].map((name) => describe(outDir, name)),
       }
@@ -36,11 +37,6 @@ export function serviceWorker(source: string): Plugin {
     },
   }
 }
-
-const filesIn = (folder: string) =>
-  readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((file) => relative(folder, join(file.parentPath, file.name)))
 
 function describe(folder: string, name: string): BuildFile {
   const content = readFileSync(join(folder, name))

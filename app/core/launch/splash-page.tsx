@@ -8,6 +8,7 @@ import { SplashWelcomeImage } from './splash-welcome-image.ts'
 export const SplashWelcomeBackdrop = observer(function SplashWelcomeBackdrop(props: { fallback: string }) {
   const [failed, setFailed] = useState(false)
   const { source } = SplashWelcomeImage
+  const [comesLate] = useState(!source)
   const style: CSSProperties = { background: props.fallback }
   return (
     <div className={css.backdrop} style={style}>
@@ -20,7 +21,7 @@ export const SplashWelcomeBackdrop = observer(function SplashWelcomeBackdrop(pro
           alt=""
         />
       )}
-      {source && <img className={css.kept} src={source} decoding="sync" alt="" />}
+      {source && <img className={comesLate ? css.late : css.kept} src={source} decoding="sync" alt="" />}
     </div>
   )
 })

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { Files } from '../../phone/files.ts'
+import { LaunchScreen } from '../../phone/launch-screen.ts'
 import { request } from '../../phone/network.ts'
 import { pause } from '../../phone/waiting.ts'
 import { AppRuntimeConfig } from '../server/runtime-config.ts'
@@ -17,27 +18,36 @@ const stored = (key: string) => QvStorage.get(key, 'text')?.trim() ?? ''
 
 /** The splash picture that the server may set: fetched at the end of one start, shown from the next. */
 class WelcomeImage {
-  /** What the kept picture can be shown from, once it has been decoded. */
-  source = ''
+  /** Held, so that the browser keeps it decoded. */
+  private picture?: HTMLImageElement = undefined
   #running?: Promise<void>
 
   constructor() {
     makeAutoObservable(this)
   }
 
+  /** What the kept picture can be shown from, once it has been decoded. */
+  get source() {
+    return this.picture?.src ?? ''
+  }
+
   /** Gets the kept picture ready to paint. One that can't be decoded is thrown away, and fetched again later. */
   async prepareCachedFile() {
+    const { showsKeptPicture } = LaunchScreen
     try {
       const path = await pathOnceStorageOpens()
-      if (!path || !(await isReady(path))) return
+      if (!path || !(await isReady(path)))
+        return void (showsKeptPicture && LaunchScreen.setPicture(undefined))
+      const file = await Files.read(path)
       const picture = new Image()
-      picture.src = URL.createObjectURL(await Files.read(path))
+      picture.src = URL.createObjectURL(file)
       const decoded = await picture.decode().then(
         () => true,
         () => false,
       )
-      if (decoded) this.source = picture.src
-      else await discard(path)
+      if (!decoded) return await discard(path)
+      this.picture = picture
+      if (!showsKeptPicture) void LaunchScreen.setPicture(file)
     } catch (error) {
       log(`欢迎图读取失败 ${error}`)
     }
@@ -67,6 +77,7 @@ const isReady = (path: string) =>
 
 async function discard(path: string) {
   await Files.remove(path)
+  await LaunchScreen.setPicture(undefined)
   if (stored(pathKey) === path) await QvStorage.remove(pathKey)
   log('欢迎图解码失败，已丢弃本地文件')
 }
@@ -114,6 +125,7 @@ async function install(picture: Blob, address: string) {
   const path = `${folder}/${Date.now()}.img`
   await Files.write(path, picture)
   if (!(await QvStorage.set(pathKey, path))) return Files.remove(path)
+  await LaunchScreen.setPicture(picture)
   if (!(await QvStorage.set(urlKey, address))) return log('欢迎图地址未写入，下次会重试')
   await removeOthers(path)
   log('欢迎图已缓存，下次启动使用')

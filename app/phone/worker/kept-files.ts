@@ -1,5 +1,5 @@
 import type { Build, BuildFile } from './messages.ts'
-import { openPages, type FetchEvent } from './scope.ts'
+import { openPages, worker, type FetchEvent } from './scope.ts'
 
 /** Written in by the build. */
 declare const BUILD: Build
@@ -52,7 +52,8 @@ export const KeptFiles = {
   },
 
   async dropEarlierBuilds(loadedByPage: string[]) {
-    if (!loadedByPage.includes(build.entry) || (await openPages()).length > 1) return
+    const alone = (await openPages()).length === 1 && !worker.registration.installing
+    if (!alone || !loadedByPage.includes(build.entry)) return
     const needed = new Set([pageKey, ...build.files.map(keyOf)])
     const cache = await caches.open(cacheName)
     for (const key of await keptKeys()) if (!needed.has(key)) await cache.delete(key, { ignoreVary: true })

@@ -1,0 +1,49 @@
+import { brotliCompressSync, constants } from 'node:zlib'
+import type { Plugin, Rolldown } from 'vite'
+
+/** Kilobytes of compressed script before the home page is usable. */
+export const firstLoadBudget = 190
+
+/**
+ * What every start loads comes in three files, however many pages share its modules; everything else is left
+ * to the pages that use it. A group gets only what the ones before it have left.
+ */
+const groups: Rolldown.CodeSplittingGroup[] = [
+  // These outlast a build in the phone's cache.
+  { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
+  { name: 'start', tags: ['$initial'] },
+  // With all that it imports. It comes while the launch screen stands.
+  { name: 'hot-page', test: /app\/home\/news\/home-news-page\.tsx$/ },
+]
+
+/** Groups the code of the first load, and tells who is to blame when that outgrows its budget. */
+export const firstLoad = (): Plugin => ({
+  name: 'first-load',
+  apply: 'build',
+  config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
+  generateBundle(_, bundle) {
+    const chunks = Object.values(bundle)
+      .filter((file) => file.type === 'chunk')
+      .filter((chunk) => groups.some(({ name }) => name === chunk.name))
+    const size = Math.round(chunks.reduce((sum, { code }) => sum + compressedSize(code), 0) / 1024)
+    if (size > firstLoadBudget)
+      this.warn(
+        `The start loads ${size} KB of script, over its ${firstLoadBudget} KB. Uncompressed: ${shares(chunks)}`,
+      )
+  },
+})
+
+/** As the gateway sends it. */
+const compressedSize = (code: string) =>
+  brotliCompressSync(code, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }).length
+
+/** The floors and libraries in the chunks, the largest first. */
+function shares(chunks: Rolldown.OutputChunk[]) {
+  const sizes = new Map<string, number>()
+  for (const [path, { renderedLength }] of chunks.flatMap(({ modules }) => Object.entries(modules))) {
+    const owner = path.match(/.*\/(?:node_modules|app)\/([^/]+)/)?.[1] ?? 'other'
+    sizes.set(owner, (sizes.get(owner) ?? 0) + renderedLength)
+  }
+  const largest = [...sizes].toSorted(([, a], [, b]) => b - a)
+  return largest.map(([owner, size]) => `${owner} ${Math.round(size / 1024)} KB`).join(', ')
+}
