@@ -35,7 +35,7 @@ export class WatchPager implements Controller {
 
   onInit() {
     this.#unfollow = [
-      reaction(() => WatchEntryRequest.tick, this.takeEntryRequest),
+      reaction(() => WatchEntryRequest.tick, this.takeEntryRequest, { fireImmediately: true }),
       reaction(
         () => this.page,
         (page) => isFilter(page) && (this.#lastLive = page),
