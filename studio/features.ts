@@ -3,6 +3,7 @@ import { analyticsRoutes } from './analytics.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
+import { liveRoutes } from './lives/lives.ts'
 import { deviceRoutes } from './device.ts'
 import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
@@ -32,6 +33,7 @@ export function createStudio() {
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)
+  liveRoutes(studio)
   liveSocket(studio)
   return studio
 }
