@@ -1,8 +1,8 @@
 import { AppBinding } from './shell/binding.ts'
 import { launchPage } from './core/launch/launch-page.tsx'
-import { lazyPage } from './core/navigator/lazy-page.tsx'
 import type { Route } from './core/navigator/route.ts'
 import { HomePage } from './shell/home-page.tsx'
+import { lazyPage } from './ui/lazy-page.tsx'
 import { plainPage } from './ui/plain-page.tsx'
 
 const LaunchPage = launchPage(HomePage)

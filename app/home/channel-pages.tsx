@@ -1,5 +1,5 @@
 import type { ComponentType, ReactElement } from 'react'
-import { lazyView, type Waiting } from '../core/navigator/lazy-page.tsx'
+import { lazyView, type Waiting } from '../core/navigator/lazy-view.tsx'
 import { FaultBarrier } from '../ui/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
 import { ComingChannelPage } from './coming-channel-page.tsx'

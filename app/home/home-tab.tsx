@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
 import { text } from '../core/language.ts'
-import { lazyView } from '../core/navigator/lazy-page.tsx'
+import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { Registry } from '../core/registry.ts'
 import { CrossFade } from '../ui/cross-fade.tsx'
 import { QvTabsView } from '../ui/tabs/tabs-view.tsx'

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
-import { isApiAddress, reachable, request } from './network.ts'
+import { isApiAddress, reachable, request, UnreadableHost } from './network.ts'
+import { pause } from './waiting.ts'
 
 const session = { token: 't', DeviceId: 'd', wbId: '1', accept: 'text/plain' }
 
@@ -48,4 +49,34 @@ test('any status is an answer; what gives none has its kind', async () => {
   await expect(ask('/late')).rejects.toMatchObject({ kind: 'receiveTimeout' })
   await expect(ask('/certificate')).rejects.toMatchObject({ kind: 'badCertificate' })
   await expect(ask('/never', AbortSignal.timeout(20))).rejects.toMatchObject({ kind: 'cancelled' })
+})
+
+test('silence is a receive time-out: from the call on, within a body, and within a stream', async () => {
+  await serveApi(({ url }, response) => void (url === '/half' && response.write('half')))
+  const ask = (url: string) => request({ method: 'GET', url, limits: { connect: 300, receive: 300 } })
+  const timedOut = { kind: 'receiveTimeout' }
+  await expect(ask('/never')).rejects.toMatchObject(timedOut)
+  await expect((await ask('/half')).text()).rejects.toMatchObject(timedOut)
+  const stream = (await ask('/half')).body!.getReader()
+  expect(new TextDecoder().decode((await stream.read()).value)).toBe('half')
+  await expect(stream.read()).rejects.toMatchObject(timedOut)
+})
+
+test('an answer may take longer than its limit while its pieces keep coming', async () => {
+  await serveApi(async (_, response) => {
+    response.setHeader('content-type', 'image/png')
+    for (const piece of '123456') await pause(200).then(() => response.write(piece))
+    response.end()
+  })
+  const whole = await (await request({ method: 'GET', url: '/', limits: { receive: 1000 } })).blob()
+  expect([whole.type, await whole.text()]).toEqual(['image/png', '123456'])
+})
+
+test('the page itself asks a host that the gateway may not fetch from', async () => {
+  const other = await serveApi(() => 'direct')
+  await serveApi((_, response) => void response.writeHead(403, { 'x-not-listed': 'host' }).end())
+  const ask = (url: string) => request({ method: 'GET', url: `/download?url=${url}`, headers: session })
+  expect(await (await ask(other.address)).text()).toBe('direct')
+  expect(other.seen[0]!.headers).not.toHaveProperty('token')
+  await expect(ask('http://127.0.0.1:9/')).rejects.toBeInstanceOf(UnreadableHost)
 })

@@ -1,4 +1,5 @@
 import { toldByGateway } from './gateway.ts'
+import { mediaLane, takeConnection, withoutLane } from './lanes.ts'
 
 export type NetworkFault =
   | 'cancelled'
@@ -18,20 +19,30 @@ export class NetworkError extends Error {
   }
 }
 
+/** The gateway doesn't fetch from this host, and the page could read nothing there. It may well be alive. */
+export class UnreadableHost extends NetworkError {
+  constructor(cause: unknown) {
+    super('connection', cause)
+  }
+}
+
 export interface NetworkRequest {
   method: string
   /** A full address, or a path of the API server. */
   url: string
   headers?: Record<string, string>
   body?: string | FormData | Blob
-  /** Milliseconds; 10 seconds each if not given. */
+  /** Milliseconds from the call on, and for each next piece of the answer; 10 seconds each if not given. */
   limits?: { connect?: number; send?: number; receive?: number }
   signal?: AbortSignal
+  /** Goes out also while the page closes. */
+  keepalive?: boolean
 }
 
 export interface NetworkAnswer {
   status: number
   headers: Headers
+  /** Fails with a `NetworkError`, as `text` and `blob` do. */
   body: ReadableStream<Uint8Array> | null
   text(): Promise<string>
   blob(): Promise<Blob>
@@ -53,7 +64,8 @@ export function apiOrigin() {
 }
 
 /** The part of the address behind the API server's origin; nothing for other addresses. */
-function apiPath(url: string) {
+function apiPath(address: string) {
+  const url = withoutPage() ? address : withoutLane(address)
   if (url.startsWith('/') && !url.startsWith('//')) return url.replace(/^\/api(?=\/)/, '')
   const bases = withoutPage() ? [apiRoad] : [apiOrigin(), `${location.origin}/api`]
   const base = bases.find(
@@ -68,55 +80,117 @@ export function isApiAddress(url: string) {
   return apiPath(url) !== undefined
 }
 
-/** The address under which the page itself can load this: pictures, media, frames. */
+/**
+ * The address under which the page itself can load this picture or film. It may be of another origin: what a
+ * canvas or WebGL is to read needs `crossOrigin`, which the API server's files always allow.
+ */
 export function reachable(url: string) {
   const path = apiPath(url)
-  return path === undefined ? url : apiRoad + path
+  return path === undefined ? url : mediaLane(path) + apiRoad + path
 }
+
+/** The gateway knows better which limit was exceeded: it gets this long to say so. */
+const grace = 500
+/** The network's limits run by the real clock, whatever takes its place later. */
+const { setTimeout, clearTimeout } = globalThis
 
 /** Sends a request by the gateway. Any status is an answer; everything else throws a `NetworkError`. */
 export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
-  const { signal, limits = {} } = request
-  const headers = new Headers(isApiAddress(request.url) ? request.headers : withoutSession(request.headers))
-  for (const [phase, limit] of Object.entries(limits)) headers.set(`x-limit-${phase}`, String(limit))
+  const { connect = 10_000, send = 10_000, receive = 10_000 } = request.limits ?? {}
+  const silence = new AbortController()
+  const signal = AbortSignal.any([silence.signal, ...(request.signal ? [request.signal] : [])])
+  const failure = (cause: unknown) => {
+    if (cause instanceof NetworkError) return cause
+    if (silence.signal.aborted) return new NetworkError('receiveTimeout')
+    return new NetworkError(signal.aborted ? 'cancelled' : 'connection', cause)
+  }
 
-  const send = () =>
-    fetch(roadTo(request.url), {
-      method: request.method,
-      headers,
-      body: request.body,
-      signal: signal ?? null,
-      cache: 'no-store',
-    })
-  const failed = (error: unknown) => new NetworkError(signal?.aborted ? 'cancelled' : 'connection', error)
-  const guarded = async <T>(work: Promise<T>) => {
+  const { lane, release } = await takeConnection()
+  const end = () => {
+    signal.removeEventListener('abort', end)
+    release()
+  }
+  signal.addEventListener('abort', end)
+
+  /** The page keeps the time too: the line to the gateway may be what hangs. */
+  async function within<T>(limit: number, work: Promise<T>) {
+    const timer = setTimeout(() => silence.abort(), limit)
     try {
       return await work
     } catch (error) {
-      throw failed(error)
+      end()
+      throw failure(error)
+    } finally {
+      clearTimeout(timer)
     }
   }
 
-  const answer = await guarded(send())
+  const uploading = typeof request.body === 'object' ? send : 0
+  const answer = await within(Math.max(connect, receive) + uploading + grace, ask(request, lane, signal))
+  const pieces = answer.body?.getReader()
+  if (!pieces) end()
+  // It is read ahead, so that an answer which nobody reads gives its connection back.
+  const body =
+    pieces &&
+    new ReadableStream<Uint8Array>(
+      {
+        async pull(stream) {
+          const { done, value } = await within(receive, pieces.read())
+          if (!done) return stream.enqueue(value)
+          end()
+          stream.close()
+        },
+        cancel: () => pieces.cancel().finally(end),
+      },
+      new ByteLengthQueuingStrategy({ highWaterMark: 1 << 20 }),
+    )
+
+  const { status, headers } = answer
+  const whole = () => new Response(body, { headers: { 'content-type': headers.get('content-type') ?? '' } })
+  const fail = (error: unknown) => Promise.reject(failure(error))
+  return {
+    status,
+    headers,
+    body: body ?? null,
+    text: () => whole().text().catch(fail),
+    blob: () => whole().blob().catch(fail),
+  }
+}
+
+/** The head of the server's answer; throws what the gateway reports in its place. */
+async function ask(request: NetworkRequest, lane: string, signal: AbortSignal) {
+  const { method, url, body, keepalive, limits = {} } = request
+  const headers = new Headers(isApiAddress(url) ? request.headers : withoutSession(request.headers))
+  for (const [phase, limit] of Object.entries(limits)) headers.set(`x-limit-${phase}`, String(limit))
+  const answer = await fetch(roadTo(url, lane), {
+    method,
+    headers,
+    body,
+    signal,
+    keepalive,
+    cache: 'no-store',
+  })
+
   const exceeded = answer.headers.get('x-limit-exceeded')
   if (exceeded) throw new NetworkError(`${exceeded as 'connect' | 'send' | 'receive'}Timeout`)
   const fault = answer.headers.get('x-no-answer')
   if (fault) throw new NetworkError(fault as NetworkFault)
+  if (!answer.headers.has('x-not-listed')) return answer
 
-  return {
-    status: answer.status,
-    headers: answer.headers,
-    body: answer.body,
-    text: () => guarded(answer.text()),
-    blob: () => guarded(answer.blob()),
-  }
+  // Behind a front the gateway doesn't fetch from every host. The page may, where that host allows it.
+  const wanted = new URL(answer.url).searchParams.get('url') ?? url
+  return fetch(wanted, { method, signal, credentials: 'omit' }).catch((error: unknown) => {
+    throw signal.aborted ? error : new UnreadableHost(error)
+  })
 }
 
-function roadTo(url: string) {
-  if (isApiAddress(url) || withoutPage()) return reachable(url)
+function roadTo(url: string, lane: string) {
+  const path = apiPath(url)
+  if (path !== undefined) return lane + apiRoad + path
+  if (withoutPage()) return url
   const { protocol, origin, href } = new URL(url, location.href)
   const foreign = /^https?:$/.test(protocol) && origin !== location.origin
-  return foreign ? `/download?url=${encodeURIComponent(href)}` : href
+  return foreign ? `${lane}/download?url=${encodeURIComponent(href)}` : href
 }
 
 function withoutSession(headers: Record<string, string> = {}) {

@@ -1,4 +1,4 @@
-import { reachable } from './network.ts'
+import { isApiAddress, request } from './network.ts'
 
 export type AnalyticsProperties = Record<string, string>
 
@@ -74,8 +74,11 @@ async function report(kind: string, name: string, properties: AnalyticsPropertie
   if (!collector) return
   const { address, ...app } = collector
   const told = { ...app, kind, name, userId, time: Date.now(), properties: { ...globals, ...properties } }
-  const post = { method: 'POST', body: JSON.stringify(told), keepalive: true, mode: 'no-cors' } as const
-  const answer = await fetch(reachable(address), post).catch(() => undefined)
+  const post = { method: 'POST', body: JSON.stringify(told), keepalive: true }
+  const sent = isApiAddress(address)
+    ? request({ ...post, url: address })
+    : fetch(address, { ...post, mode: 'no-cors' })
+  const answer = await sent.catch(() => undefined)
   // An API server without a collector is left alone.
   if (answer?.status === 404) collector = undefined
 }

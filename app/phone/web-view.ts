@@ -1,4 +1,4 @@
-import { isApiAddress, NetworkError, request } from './network.ts'
+import { isApiAddress, NetworkError, request, UnreadableHost } from './network.ts'
 
 export interface WebViewEvents {
   onPageStarted(): void
@@ -80,7 +80,11 @@ export class PhoneWebView {
     this.#asking = asking
     try {
       if (!isApiAddress(url) && local.test(new URL(url).hostname)) return await reach(url, asking.signal)
-      const { status, headers, body } = await request({ method: 'GET', url, limits, signal: asking.signal })
+      const answer = await request({ method: 'GET', url, limits, signal: asking.signal }).catch((error) =>
+        error instanceof UnreadableHost ? reach(url, asking.signal) : Promise.reject(error),
+      )
+      if (!answer) return
+      const { status, headers, body } = answer
       if (status >= 400) return this.#events.onHttpError(status)
       if (headers.get('x-framing') === 'refused') return this.#events.onFramingRefused()
       this.#events.onProgress(50)
@@ -94,7 +98,7 @@ export class PhoneWebView {
   }
 }
 
-/** The gateway asks nobody in the local network; the page itself only learns whether somebody answers. */
+/** Where the gateway doesn't ask, as in the local network, the page itself only learns whether somebody answers. */
 async function reach(url: string, signal: AbortSignal) {
   await fetch(url, { mode: 'no-cors', signal }).catch((error: unknown) => {
     throw new NetworkError(signal.aborted ? 'cancelled' : 'connection', error)

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { text } from '../core/language.ts'
-import { lazyView } from '../core/navigator/lazy-page.tsx'
+import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'

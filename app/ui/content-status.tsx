@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Waiting } from '../core/navigator/lazy-page.tsx'
+import type { Waiting } from '../core/navigator/lazy-view.tsx'
 import { CrossFade } from './cross-fade.tsx'
 import { QvLoadingMark, QvPageLoadingMark } from './page-loading.tsx'
 import css from './content-status.module.css'

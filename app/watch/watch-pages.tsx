@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { lazyView } from '../core/navigator/lazy-page.tsx'
+import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { CodeWaiting } from '../ui/content-status.tsx'
 import type { WatchPageName, WatchPageProps } from './watch-pager.ts'
 

@@ -1,5 +1,5 @@
 import { request } from '../../phone/network.ts'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { readablePicture } from '../../phone/pictures.ts'
 import { pause } from '../../phone/waiting.ts'
 import { ArticleShareService } from './article-share-service.ts'
 import { drawPoster, type PosterContent, type PosterPictures } from './poster-drawing.ts'
@@ -64,7 +64,7 @@ export class Poster {
 
 /** A picture from the web is fetched first: drawn from its own address, it would keep the canvas from being read. */
 async function loadPicture(source: string, signal: AbortSignal) {
-  if (!/^https?:\/\//i.test(source)) return decoded(pictureAddress(source))
+  if (!/^https?:\/\//i.test(source)) return readablePicture(source)
   const answer = await request({ method: 'GET', url: source, signal })
   if (answer.status !== 200) return null
   const address = URL.createObjectURL(await answer.blob())

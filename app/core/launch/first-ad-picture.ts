@@ -1,5 +1,5 @@
 import { PictureCache } from '../../phone/picture-cache.ts'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import { pause, withLimit } from '../../phone/waiting.ts'
 import { fieldsFrom } from '../server/fields.ts'
 import { isWebAddress } from '../server/server-link.ts'
@@ -45,8 +45,7 @@ async function load(address: string, signal: AbortSignal) {
 }
 
 async function decode(source: string) {
-  const picture = new Image()
-  picture.src = source
+  const picture = awaitedPicture(source)
   try {
     await picture.decode()
     return source

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import css from './blurred-cover.module.css'
 
 /** The picture is blurred on a canvas this much smaller than the sheet, which costs next to nothing. */
@@ -14,8 +14,7 @@ let latest: { cover: string; picture: Promise<HTMLImageElement> } | undefined
 
 function load(cover: string) {
   if (latest?.cover === cover) return latest.picture
-  const picture = new Image()
-  picture.src = pictureAddress(cover)
+  const picture = awaitedPicture(pictureAddress(cover))
   latest = { cover, picture: picture.decode().then(() => picture) }
   return latest.picture
 }

@@ -1,4 +1,4 @@
-import { pictureAddress } from '../../phone/pictures.ts'
+import { readablePicture } from '../../phone/pictures.ts'
 
 export interface Bounds {
   left: number
@@ -30,9 +30,7 @@ export function measureLogo(source: string): Promise<LogoArtwork> {
 export const widestLogo = 700
 
 async function measure(source: string): Promise<LogoArtwork> {
-  const picture = new Image()
-  picture.src = pictureAddress(source)
-  await picture.decode()
+  const picture = await readablePicture(source)
   const scale = Math.min(1, widestLogo / picture.naturalWidth)
   const width = Math.round(picture.naturalWidth * scale)
   const height = Math.round(picture.naturalHeight * scale)

@@ -1,3 +1,4 @@
+import { withoutLane } from '../lanes.ts'
 import { reachable } from '../network.ts'
 
 /** In milliseconds: how much is kept ahead at least and at most, and how much playback needs to begin. */
@@ -23,6 +24,6 @@ export interface Stream {
 
 /** Where the page finds what a playlist names: the API server's own addresses and paths lead through the gateway. */
 export function segmentAddress(url: string) {
-  const { origin, pathname, search } = new URL(url, location.href)
+  const { origin, pathname, search } = new URL(withoutLane(url), location.href)
   return new URL(reachable(origin === location.origin ? pathname + search : url), location.href).href
 }

@@ -12,7 +12,7 @@ export function keepApp() {
     event
       .addRoutes?.([
         ...ownPaths.map((urlPattern) => ({ condition: { urlPattern }, source: 'fetch-event' as const })),
-        { condition: { urlPattern: '/*' }, source: 'network' },
+        { condition: { urlPattern: '*://*:*/*' }, source: 'network' },
       ])
       .catch(() => {})
     // A worker that can't start the app doesn't take the place of one that can.

@@ -4,7 +4,7 @@ import { text } from '../../core/language.ts'
 import type { Ad } from '../../core/launch/startup-ad.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { pictureAddress } from '../../phone/pictures.ts'
+import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import { Picture } from '../picture.tsx'
 import { QvPopup } from '../popup.tsx'
 import css from './ad-popup.module.css'
@@ -20,8 +20,7 @@ export function AdPopup({ ad, borderRadius, waits }: Props & { waits?: () => boo
   const layer = useLayer()
   const [isLoaded, setLoaded] = useState(false)
   useEffect(() => {
-    const picture = new Image()
-    picture.src = pictureAddress(ad.image)
+    const picture = awaitedPicture(pictureAddress(ad.image))
     picture.decode().then(
       () => setLoaded(true),
       (error: unknown) => console.debug(`预加载弹窗广告图片失败: ${error}`),
