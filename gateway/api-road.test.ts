@@ -1,6 +1,9 @@
+import { once } from 'node:events'
+import { request } from 'node:http'
 import { createServer, type AddressInfo } from 'node:net'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { openPage } from '../tests/opened-page.ts'
+import { serveApi } from '../tests/server.ts'
 import { startGateway } from './server.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>
@@ -120,4 +123,26 @@ test('a server that gives no answer is told apart from one that answers 502', as
   const read = async (path: string) => (await page.ask(path)).headers.get('x-no-answer')
   expect(await read('/api/cut')).toBe('connection')
   expect(await read('/api/bad')).toBeNull()
+})
+
+test.each([
+  ['GET', 0],
+  ['HEAD', 0],
+  ['DELETE', 35],
+  ['POST', 35],
+])('the chunked body of a %s is no request of its own', async (method, size) => {
+  const api = await serveApi(() => ({}))
+  const { address, close } = await openPage({ api: api.address })
+  onTestFinished(close)
+  const outer = request(`${address}/api/outer`, { method, headers: { 'transfer-encoding': 'chunked' } })
+  await once(outer.end('GET /smuggled HTTP/1.1\r\nHost: x\r\n\r\n'), 'response')
+  await fetch(`${address}/api/next`)
+  expect(api.seen.map(({ url, body }) => [url, body.length])).toEqual([
+    ['/outer', size],
+    ['/next', 0],
+  ])
+})
+
+test('a path that is no address ends neither the gateway nor the studio', async () => {
+  expect((await page.ask('/api//')).status).toBe(404)
 })

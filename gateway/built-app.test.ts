@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { request } from 'node:http'
 import { join } from 'node:path'
@@ -52,3 +53,21 @@ test.each(['/../%s', '/code/..%2f..%2f%s', '/%2e%2e/%s', '/..%5c%s', '/%'])(
     expect(status).toBe(pattern === '/%' ? 200 : 404)
   },
 )
+
+test('the page runs its own scripts only, stands in no frame, and nothing is sniffed', async () => {
+  await writeFile(
+    join(page.root, 'index.html'),
+    '<head><script>a()</script><script src="/b.js"></script></head>',
+  )
+  const { headers } = await page.ask('/')
+  expect(headers.get('content-security-policy')?.split('; ')).toEqual(
+    expect.arrayContaining([
+      `script-src 'self' 'sha256-${hash('sha256', 'a()', 'base64')}'`,
+      "object-src 'none'",
+      "base-uri 'none'",
+      "frame-ancestors 'none'",
+    ]),
+  )
+  for (const path of ['/', '/code/main-1.js', '/api/none'])
+    expect((await page.ask(path)).headers.get('x-content-type-options')).toBe('nosniff')
+})

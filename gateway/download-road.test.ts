@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { openPage } from '../tests/opened-page.ts'
 import { Studio } from '../studio/studio.ts'
 
@@ -48,4 +48,46 @@ test('never reaches into the local network, whatever the address looks like', as
 test('gives up on endless redirects', async () => {
   page.studio.get('/round', ({ response }) => void response.writeHead(302, { location: '/round' }).end())
   expect((await download(`${page.studio.address}/round`)).status).toBe(502)
+})
+
+test('serves no document', async () => {
+  page.studio.get(
+    '/page',
+    ({ response }) => void response.writeHead(200, { 'content-type': 'text/html' }).end('<h1>'),
+  )
+  const address = `${page.studio.address}/page`
+  for (const destination of ['document', 'iframe', 'object', 'script', 'serviceworker'])
+    expect([destination, (await download(address, { 'sec-fetch-dest': destination })).status]).toEqual([
+      destination,
+      403,
+    ])
+  const { headers } = await download(address)
+  expect([headers.get('content-type'), headers.get('content-disposition')]).toEqual([
+    'application/octet-stream',
+    'attachment',
+  ])
+})
+
+test('behind a front it asks only the API server and the listed hosts', async () => {
+  const { studio, ask, close } = await openPage({
+    fronts: ['app.example.org'],
+    downloads: ['*.cdn.localhost', 'localhost'],
+  })
+  onTestFinished(close)
+  studio.get('/file', () => ({}))
+  studio.get(
+    '/away',
+    ({ response }) => void response.writeHead(302, { location: 'http://other.localhost/' }).end(),
+  )
+  // 502: it was let through, and then found to be in the local network.
+  for (const [url, status] of [
+    [`${studio.address}/file`, 200],
+    ['http://localhost/', 502],
+    ['http://a.cdn.localhost/', 502],
+    ['http://evilcdn.localhost/', 403],
+    ['http://localhost:8080/', 403],
+    ['http://localhost@other.localhost/', 403],
+    [`${studio.address}/away`, 403],
+  ] as const)
+    expect([url, (await ask(`/download?url=${encodeURIComponent(url)}`)).status]).toEqual([url, status])
 })

@@ -52,7 +52,10 @@ function asFile({ headers }: IncomingMessage) {
 const isListed = ({ host }: URL, hosts: string[]) =>
   hosts.some((listed) => (listed.startsWith('*.') ? host.endsWith(listed.slice(1)) : host === listed))
 
-/** The answer at the end of an address's redirects. No step leads into the local network, or past the `hosts`. */
+/**
+ * The answer at the end of an address's redirects, with the `url` that gave it. No step leads into the local
+ * network, or past the `hosts`.
+ */
 export async function follow(
   wanted: string,
   api: URL,
@@ -69,7 +72,8 @@ export async function follow(
 
     const answer = await ask(target, isApi ? question : { ...question, lookup: publicLookup })
     const { location } = answer.headers
-    if (!location || ![301, 302, 303, 307, 308].includes(answer.statusCode ?? 0)) return answer
+    if (!location || ![301, 302, 303, 307, 308].includes(answer.statusCode ?? 0))
+      return Object.assign(answer, { url: target.href })
     answer.destroy()
     address = URL.canParse(location, target) ? new URL(location, target).href : ''
   }

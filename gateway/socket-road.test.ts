@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { WebSocket, WebSocketServer } from 'ws'
 import { openPage } from '../tests/opened-page.ts'
 
@@ -81,4 +81,32 @@ test('nobody else gets a socket', async () => {
     return String((await once(socket, 'error'))[0])
   }
   expect(await refused({ origin: 'https://evil.example' })).toContain('403')
+})
+
+test.each([
+  ['/#a', {}],
+  ['/room/1', { token: 'a\nb' }],
+  ['/room/1', { token: '中' }],
+])('%s with %o ends only its own socket', async (url, headers) => {
+  expect((await once(await open(url, headers), 'close'))[0]).toBe(4502)
+})
+
+test('a frame over 64 KB ends its socket before it is whole', async () => {
+  const socket = new WebSocket(`${page.address}/socket`)
+  await once(socket, 'open')
+  socket.send(Buffer.alloc(65 << 10), { fin: false })
+  expect((await once(socket, 'close'))[0]).toBe(1009)
+})
+
+test('a WebSocket server of its own gets the sockets, and from a front the phone’s address', async () => {
+  const other = await openPage({
+    socket: page.studio.address.replace('http', 'ws'),
+    fronts: ['app.example.org'],
+  })
+  onTestFinished(other.close)
+  const socket = new WebSocket(`${other.address}/socket`, { headers: { 'x-forwarded-for': '203.0.113.9' } })
+  await once(socket, 'open')
+  socket.send('{"url":"/room/2"}')
+  const [, request] = await once(server, 'connection')
+  expect([request.url, request.headers['x-forwarded-for']]).toEqual(['/room/2', '203.0.113.9'])
 })

@@ -1,9 +1,9 @@
-import { createServer, type RequestListener } from 'node:http'
+import { createServer, type RequestListener, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { WebSocketServer } from 'ws'
 import { afterAll, afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { NativeEnginePlayer } from '../../app/phone/native-engine-player.ts'
-import { engineRoad } from './engine-road.ts'
+import { engineRoad, mostPlayers } from './engine-road.ts'
 
 process.env.TIDEWELL_AUDIO = 'null'
 
@@ -32,16 +32,49 @@ function wave(seconds: number) {
 }
 
 const neighbour = { asked: 0 }
-const neighbourhood = await serve((_, response) => {
-  neighbour.asked++
-  response.end(wave(1))
-})
+const neighbourhood = await serve((_, response) => response.end(wave(1)))
+neighbourhood.server.on('connection', () => neighbour.asked++)
+
+const segments = (...lines: string[]) =>
+  ['#EXTM3U', '#EXT-X-TARGETDURATION:1', ...lines, '#EXT-X-ENDLIST', ''].join('\n')
+const variants = (...lines: string[]) =>
+  ['#EXTM3U', ...lines.slice(0, -1), '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"', lines.at(-1), ''].join('\n')
+const tcp = `tcp://${neighbourhood.address}`
+const tunnel = `httpproxy://${neighbourhood.address}/example.org:80/1.ts`
+
+/** Play lists that name other protocols than the proxy is asked for. */
+const detours: Record<string, string> = {
+  'variant.m3u8': variants(tcp),
+  'variant-without-ending': variants(tcp),
+  'nested.m3u8': variants('variant.m3u8'),
+  'rendition.m3u8': variants(`#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",NAME="URI=",URI=${tcp}`, '/astray.m3u8'),
+  'hidden-line.m3u8': variants(`#\r${tcp}\0${tcp}`),
+  'segment.m3u8': segments('#EXTINF:1,', tunnel),
+  'key.m3u8': segments(`#EXT-X-KEY:METHOD=AES-128,URI="${tunnel}"`, '#EXTINF:1,', '/1-seconds.ts'),
+  'edit-list': 'ffconcat version 1.0\nfile variant.m3u8\n',
+  'edit-list-as-segment.m3u8': segments('#EXTINF:1,', 'edit-list.ts'),
+}
+function detour(name: string, response: ServerResponse) {
+  if (name === 'redirect') response.writeHead(302, { location: tcp }).end()
+  else response.end(detours[name.replace(/\.ts$/, '')])
+}
+
+/** A station whose list leads by a redirect and a variant to a second of silence, as AAC. */
+function station(path: string, response: ServerResponse) {
+  const silence = Buffer.from('fff16c40017ffc01182007'.repeat(8), 'hex')
+  if (path === '/station/lists/all') response.end(variants('low/list.m3u8'))
+  else if (path === '/station/lists/low/list.m3u8') response.end(segments('#EXTINF:1,', '1.aac'))
+  else if (path === '/station/lists/low/1.aac') response.end(silence)
+  else response.writeHead(302, { location: '/station/lists/all' }).end()
+}
 
 const api = await serve((request, response) => {
   const seconds = /^\/(\d+)-seconds/.exec(request.url ?? '')?.[1]
   if (seconds) response.end(wave(Number(seconds)))
   else if (request.url === '/astray')
     response.writeHead(302, { location: `http://${neighbourhood.address}/` }).end()
+  else if (request.url?.startsWith('/detour/')) detour(request.url.slice('/detour/'.length), response)
+  else if (request.url?.startsWith('/station')) station(request.url, response)
   else if (request.url === '/astray.m3u8')
     response.end(
       `#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\nhttp://${neighbourhood.address}/1.ts\n#EXT-X-ENDLIST\n`,
@@ -72,6 +105,7 @@ describe.skipIf(absence === 'libmpv is not installed')('the native media engine'
 
   beforeEach(() => {
     player = newPlayer()
+    neighbour.asked = 0
     errors = []
     phases = []
     const note = () => {
@@ -138,6 +172,30 @@ describe.skipIf(absence === 'libmpv is not installed')('the native media engine'
     await isHeard()
     expect(errors).toHaveLength(1)
     expect(neighbour.asked).toBe(0)
+  })
+
+  test.each(['station.m3u8', 'station'])('plays the play list /%s', async (path) => {
+    await player.setProperty('demuxer-lavf-o-add', 'live_start_index=-3')
+    await player.open(`${media}/${path}`)
+    await reaches(() => player.completed || errors.length > 0)
+    expect(errors).toEqual([])
+    expect(phases).toEqual(['buffering', 'playing', 'silent'])
+  })
+
+  test.each([...Object.keys(detours), 'redirect'])('no way round the proxy by %s', async (name) => {
+    await player.open(`${media}/detour/${name}`)
+    await reaches(() => errors.length > 0 || neighbour.asked > 0)
+    expect(neighbour.asked).toBe(0)
+  })
+
+  test('only so many players at a time', async () => {
+    await reaches(() => sockets.clients.size === 0)
+    const others = Array.from({ length: mostPlayers }, newPlayer)
+    await Promise.all(others.map((other) => other.connect()))
+    await expect(newPlayer().connect()).rejects.toThrow('too many')
+    await Promise.all(others.map((other) => other.dispose()))
+    await reaches(() => sockets.clients.size === 0)
+    await player.connect()
   })
 
   test('keeps away from files and from the local network', async () => {

@@ -1,6 +1,7 @@
 import type { EngineNews, EngineOrder, EngineState } from './engine-messages.ts'
 import type { Libmpv, MpvEvent } from './libmpv.ts'
-import { pageProperty, streamProtocols } from './page-properties.ts'
+import { demuxerOption, pageProperty } from './page-properties.ts'
+import { playlistAddress } from './playlists.ts'
 
 const options = {
   config: 'no',
@@ -12,9 +13,13 @@ const options = {
   vo: 'null',
   // Other demuxers read play lists and edit lists that name further addresses.
   demuxer: 'lavf',
-  'demuxer-lavf-o': streamProtocols,
   'audio-fallback-to-null': 'yes',
 }
+
+/** Only a play list leads on to other addresses, and never to files. */
+const playlistProtocols = 'http,https,httpproxy,tcp,tls,crypto'
+/** Besides the play list, only formats that name no further addresses. */
+const formats = 'hls,mpegts,aac,loas,mp3,mov,ac3,eac3,flv,ogg,flac,wav,matroska,asf,amr,webvtt'
 
 type Media = 'none' | 'loading' | 'running' | 'finished'
 
@@ -25,9 +30,12 @@ export class MpvPlayer {
   #tell: (news: EngineNews) => void
   #media: Media = 'none'
   #started = false
+  /** What is being opened as a stream, and may turn out to be a play list. */
+  #mayBePlaylist?: string
   #paused = false
   #starved = false
   #told = ''
+  #openings = 0
   #lastCommand = 0
   #replies = new Map<number, (failure?: string) => void>()
 
@@ -44,7 +52,7 @@ export class MpvPlayer {
       case 'property': {
         const property = pageProperty(order.name, order.value)
         if (!property) throw new Error(`${order.name} can't be set`)
-        return this.#command('set', ...property)
+        return this.#command(...property)
       }
       case 'volume':
         return this.#command('set', 'volume', String(Math.min(100, Math.max(0, Number(order.volume) || 0))))
@@ -56,6 +64,8 @@ export class MpvPlayer {
       case 'pause':
         return this.#pause(true)
       case 'stop':
+        this.#openings++
+        this.#mayBePlaylist = undefined
         await this.#command('stop')
         return this.#enter('none')
     }
@@ -66,12 +76,23 @@ export class MpvPlayer {
     if (url.protocol !== 'http:' && url.protocol !== 'https:')
       throw new Error('only web addresses are played')
     // Both are queued at once, so that a pause that comes meanwhile has the last word.
-    const loaded = this.#command('loadfile', url.href, 'replace')
-    const resumed = this.#pause(false)
-    await loaded
+    await Promise.all([this.#load(url.href, /\.m3u8$/i.test(url.pathname)), this.#pause(false)])
+  }
+
+  async #load(url: string, isPlaylist: boolean) {
+    const opening = ++this.#openings
+    this.#mayBePlaylist = undefined
+    const options = [
+      `protocol_whitelist=${isPlaylist ? playlistProtocols : 'none'}`,
+      `format_whitelist=${formats}`,
+    ]
+    await Promise.all([
+      ...options.map((option) => this.#command(...demuxerOption(option))),
+      this.#command('loadfile', isPlaylist ? playlistAddress(url) : url, 'replace'),
+    ])
+    if (!isPlaylist && opening === this.#openings) this.#mayBePlaylist = url
     this.#started = false
     this.#enter('loading')
-    await resumed
   }
 
   async #pause(paused: boolean) {
@@ -108,6 +129,8 @@ export class MpvPlayer {
     }
     // An end before the start belongs to the media that the last opening replaced.
     else if (end && this.#started) {
+      if (this.#mayBePlaylist && end.message === 'unrecognized file format')
+        return void this.#load(this.#mayBePlaylist, true).catch(() => this.#enter('none'))
       this.#enter(end.reason === 'finished' ? 'finished' : 'none')
       if (end.reason === 'failed') this.#tell({ news: 'error', message: end.message })
     }

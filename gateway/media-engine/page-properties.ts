@@ -17,17 +17,16 @@ const names = new Set([
   'interpolation',
 ])
 
-/** Streams may lead on to these and to nothing else, above all not to files. */
-export const streamProtocols = 'protocol_whitelist=[http,https,httpproxy,tcp,tls,crypto]'
-
 /**
- * The engine's own name and value for a property that a page sets; undefined for one that pages may not set.
+ * The engine's command for a property that a page sets; undefined for one that pages may not set.
  * Many engine properties reach files and programs, so only those that tune a stream are open.
  */
-export function pageProperty(name: string, value: string): [name: string, value: string] | undefined {
-  if (names.has(name)) return [name, value]
-  // The engine takes additions only in its configuration file, and the same option guards the protocols.
-  if (name === 'demuxer-lavf-o-add' && /^live_start_index=-?\d{1,6}$/.test(value))
-    return ['demuxer-lavf-o', `${streamProtocols},${value}`]
+export function pageProperty(name: string, value: string) {
+  if (names.has(name)) return ['set', name, value]
+  // The same option guards the protocols.
+  if (name === 'demuxer-lavf-o-add' && /^live_start_index=-?\d{1,6}$/.test(value)) return demuxerOption(value)
   return undefined
 }
+
+/** The command that sets one `name=value` among the demuxer's options. */
+export const demuxerOption = (option: string) => ['change-list', 'demuxer-lavf-o', 'append', option]

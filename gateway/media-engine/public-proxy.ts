@@ -1,6 +1,7 @@
-import { createServer, type IncomingMessage } from 'node:http'
+import { createServer } from 'node:http'
 import { connect, type AddressInfo, type Socket } from 'node:net'
 import { isLocalAddress, publicLookup } from '../local-network.ts'
+import { playlistHost, servePlaylist } from './playlists.ts'
 
 /**
  * The engine's only way out: a proxy that refuses the local network, also where a redirect, a play list
@@ -26,9 +27,10 @@ export async function startPublicProxy(api: string) {
   }
 
   // Plain requests are passed on word by word: some radio servers answer in a dialect of HTTP.
-  const server = createServer((request: IncomingMessage) => {
+  const server = createServer((request, response) => {
     if (!URL.canParse(request.url ?? '')) return void request.socket.destroy()
     const url = new URL(request.url!)
+    if (url.host === playlistHost) return void servePlaylist(request, response, new URL(api))
     reach(url, request.socket, (target) => {
       const lines = [`${request.method} ${url.pathname}${url.search} HTTP/1.1`, 'Connection: close']
       for (let i = 0; i < request.rawHeaders.length; i += 2)
