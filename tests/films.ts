@@ -32,7 +32,7 @@ export function streamNetwork() {
   const { open, send } = XMLHttpRequest.prototype
   const held: (() => void)[] = []
   const network = {
-    state: 'up' as 'up' | 'silent' | 'refusing',
+    state: 'up' as 'up' | 'silent' | 'refusing' | 'unreadable',
     /** The addresses asked for so far. */
     asked: [] as string[],
     recover() {
@@ -42,7 +42,9 @@ export function streamNetwork() {
   }
   XMLHttpRequest.prototype.open = function (method: string, url: string | URL) {
     network.asked.push(String(url))
-    open.call(this, method, network.state === 'refusing' ? films.brokenStream : url, true)
+    // To a page, an answer that it may not read looks like a port where nobody listens.
+    const detours = { up: url, silent: url, refusing: films.brokenStream, unreadable: 'http://127.0.0.1:1/' }
+    open.call(this, method, detours[network.state], true)
   }
   XMLHttpRequest.prototype.send = function () {
     const go = () => void (this.readyState === XMLHttpRequest.OPENED && send.call(this))

@@ -12,7 +12,6 @@ export async function attachDash(
   signal.addEventListener('abort', () => player.destroy())
   player.updateSettings({
     streaming: {
-      scheduling: { scheduleWhilePaused: false },
       buffer: limits && {
         initialBufferLevel: limits.forPlayback / 1000,
         bufferTimeDefault: limits.min / 1000,
