@@ -1,7 +1,6 @@
 import './global.css'
 import { configure } from 'mobx'
 import { createRoot } from 'react-dom/client'
-import { QvApp } from './core/screen/app.tsx'
 import { ClosingPage } from './core/exit/closing-page.tsx'
 import { LaunchTrace } from './core/launch/launch-trace.ts'
 import { SplashWelcomeImage } from './core/launch/splash-welcome-image.ts'
@@ -15,10 +14,10 @@ import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
 import { pause, withLimit } from './phone/waiting.ts'
+import { AppFrame } from './shell/app-frame.tsx'
 import { keepAppOnDevice } from './shell/keep-app.ts'
 import { prepare } from './shell/prepare.ts'
 import { routes } from './routes.tsx'
-import { PermissionRationaleView } from './ui/permission-rationale-banner.tsx'
 
 configure({ enforceActions: 'never' })
 
@@ -51,7 +50,7 @@ async function run() {
   swipeWithMouse()
   const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
   const root = createRoot(document.getElementById('app')!)
-  root.render(<QvApp above={<PermissionRationaleView />} />)
+  root.render(<AppFrame />)
   requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))
   void keepAppOnDevice()
 

@@ -1,10 +1,12 @@
 import type { ComponentType } from 'react'
+import { watchTab } from '../content/watch-entry-request.ts'
 import { text } from '../core/language.ts'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'
 import { MyAccount } from '../me/my-account.tsx'
+import { TvSlot } from '../watch/tv/tv-slot.ts'
 import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from '../home/home-tab.tsx'
 
@@ -28,5 +30,6 @@ export const mainTabs: MainTab[] = [
 export function switchMainTab(from: number, to: number) {
   if (from === to) return
   playClick().catch(() => {})
+  if (from === watchTab) TvSlot.get()?.stop()
   QvNavigator.mainTabIndex = to
 }

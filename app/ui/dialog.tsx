@@ -20,9 +20,9 @@ export const QvDialog = {
     return slot.show<Result>(body, { ...options, dismissible: barrierDismissible, blockBack })
   },
 
-  async alert(button: string, message: string) {
+  async alert(button: string, message: string, { title = '' } = {}) {
     const body = (
-      <Content message={message}>
+      <Content title={title} message={message}>
         <button className={css.confirm} onClick={() => closeThen()}>
           {button}
         </button>

@@ -16,7 +16,7 @@ export const watchPages: Record<WatchPageName, WatchPage> = {
 
   slow: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
 
-  tv: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  tv: lazy(() => import('./tv/live-tv-page.tsx'), 'LiveTvPage'),
 
   radio: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
 

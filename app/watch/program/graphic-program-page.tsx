@@ -4,8 +4,11 @@ import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { QvToast } from '../../core/screen/toast.ts'
+import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
+import { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
 import { Page } from '../../ui/page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
+import { toggleReservation } from '../toggle-reservation.ts'
 import { watchReadCount, watchStatusLabel } from '../watch-copy.ts'
 import css from './live-program-page.module.css'
 
@@ -49,6 +52,16 @@ export const GraphicProgramPage = observer(function GraphicProgramPage({
 })
 
 const DetailActions = observer(function DetailActions({ program }: { program: LiveProgram }) {
+  if (program.playStatus === 'upcoming') {
+    const toggle = () => void toggleReservation(MineAppointment.fromLiveProgram(program)).catch(console.error)
+    return (
+      <button className={css.action} onClick={toggle}>
+        {MineAppointmentRepository.isReserved(program.id)
+          ? text('取消预约', 'Cancel reservation')
+          : text('预约', 'Reserve')}
+      </button>
+    )
+  }
   const ended = program.playStatus === 'ended'
   if (ended && !program.replayUrl) return <p>{text('回放尚未提供', 'No replay yet')}</p>
   const watch = () => QvToast.show(ended ? text('回放演示', 'Replay demo') : text('直播演示', 'Live demo'))

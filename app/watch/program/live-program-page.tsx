@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { Page } from '../../ui/page.tsx'
 import { GraphicProgramPage } from './graphic-program-page.tsx'
 import css from './live-program-page.module.css'
@@ -11,6 +13,7 @@ import { resolveLiveProgramArguments } from './resolve-arguments.ts'
 export const LiveProgramPage = observer(function LiveProgramPage() {
   const layer = useLayer()
   const [given] = useState(() => resolveLiveProgramArguments(layer.arguments))
+  useEffect(() => given && recordVisit(given), [given])
 
   if (!given) {
     return (
@@ -22,3 +25,10 @@ export const LiveProgramPage = observer(function LiveProgramPage() {
   if (given.program.contentType !== 'video') return <GraphicProgramPage program={given.program} />
   return <Page title={given.program.title || given.program.source}>{null}</Page>
 })
+
+/** A room that was opened by its subject's id records the visit itself, once it knows what it shows. */
+function recordVisit({ program, isSlowLive, isSubjectLive }: LiveProgramPageArgs) {
+  if (isSlowLive || isSubjectLive) return
+  const { id, title, cover, source, effectiveLiveSubjectId: liveSubjectId } = program
+  void BrowseHistoryRepository.record({ kind: 'live', id, title, cover, source, liveSubjectId })
+}

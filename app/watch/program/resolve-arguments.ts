@@ -1,6 +1,7 @@
 import { LiveProgram } from '../../content/live-program.ts'
 import { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { fieldText, isFields } from '../../core/server/fields.ts'
+import { LiveStreamPlayerSession } from '../../media/live/live-stream-session.ts'
 import { LivePageRepository } from './live-page-repository.ts'
 
 /** Reads whatever the route was given: links from a server bring a map or a bare id. */
@@ -13,5 +14,10 @@ export function resolveLiveProgramArguments(given: unknown): LiveProgramPageArgs
   if (subjectId) return LiveProgramPageArgs.slowLive(subjectId, { initialMuted })
   const program =
     map.program instanceof LiveProgram ? map.program : LivePageRepository.findById(fieldText(map.id))
-  return program && new LiveProgramPageArgs(program, { initialMuted, liveSubjectId: program.liveSubjectId })
+  const playbackSession =
+    map.playbackSession instanceof LiveStreamPlayerSession ? map.playbackSession : undefined
+  return (
+    program &&
+    new LiveProgramPageArgs(program, { initialMuted, playbackSession, liveSubjectId: program.liveSubjectId })
+  )
 }

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { text } from '../../../core/language.ts'
+import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import { LiveCover } from '../../cards/live-cover.tsx'
+import type { TvProps } from '../live-tv.ts'
+import { TitleRow } from '../title-row.tsx'
+import css from './columns-section.module.css'
+import { openColumnCatalog, openColumnVideos } from './open-columns.ts'
+
+/** A few columns of the selected channel, and the way to all of them. */
+export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) {
+  const openCatalog = useOneAtATime(openColumnCatalog)
+  const openVideos = useOneAtATime(openColumnVideos)
+  return (
+    <section className={css.section}>
+      <TitleRow link={text('全部专栏', 'All')} onLink={() => void openCatalog(tv.selectedId)}>
+        {text('精彩栏目', 'Shows')}
+      </TitleRow>
+      <div className={css.row}>
+        {tv.columns?.length === 0 && <p className={css.none}>{text('暂无栏目', 'No channels')}</p>}
+        {tv.columns?.map((column) => (
+          <button key={column.subId} className={css.cell} onClick={() => void openVideos(column)}>
+            <span className={css.cover}>
+              <LiveCover address={column.subCover} />
+            </span>
+            <span className={css.name}>
+              <TranslatedText text={column.subNm} />
+            </span>
+            <span className={css.intro}>
+              <TranslatedText text={column.subIntro} />
+            </span>
+          </button>
+        ))}
+      </div>
+    </section>
+  )
+})

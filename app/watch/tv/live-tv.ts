@@ -1,0 +1,283 @@
+import { autorun, makeAutoObservable, observableRef, observableShallow, reaction, untracked } from 'mobx'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
+import { dayOf, isSameDay, isToday } from '../../core/formats/days.ts'
+import { text } from '../../core/language.ts'
+import { Latest } from '../../core/latest.ts'
+import { Registry, type Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
+import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import type { WatchPager } from '../watch-pager.ts'
+import { TvColumnRepository, type TvColumn } from './columns/tv-column-repository.ts'
+import { LiveTvRepository, type TvChannel } from './live-tv-repository.ts'
+import { isWithinForbidWindows, programOnAir, scheduleNow, type TvProgram } from './schedule/tv-slots.ts'
+import { TvPlaybackSession } from './session/tv-playback-session.ts'
+
+export interface TvProps {
+  tv: LiveTv
+}
+
+/** A day of a channel that the user has looked at; without programmes where none had loaded. */
+export interface TvScheduleBrowseSnapshot {
+  channelId: string
+  day: Date
+  programs: TvProgram[]
+}
+
+/** The TV page: its channels, the selected one with its schedule and columns, and what it asks the session to play. */
+export class LiveTv implements Controller {
+  readonly session = Registry.ensure(TvPlaybackSession)
+  readonly pager: WatchPager
+  channels: TvChannel[] = []
+  selectedId = ''
+  loading = true
+  /** Nothing while they are on their way. */
+  columns?: TvColumn[] = undefined
+  /** A replay that has no address on the web. */
+  failedReplay?: TvProgram = undefined
+  /** Today's programmes by channel, and when they came. */
+  private menus = new Map<string, TvProgram[]>()
+  private menusDay = new Date()
+  /** Another day that the card shows. */
+  private browsed?: TvScheduleBrowseSnapshot = undefined
+  #wasPlayingBeforeReplay = false
+  #channelLoad = new Latest()
+  #columnLoad = new Latest()
+  #dayLoad = new Latest()
+  #renewing = false
+  #unfollow: (() => void)[] = []
+
+  constructor(pager: WatchPager) {
+    this.pager = pager
+    makeAutoObservable<this, 'menus' | 'browsed'>(this, {
+      channels: observableRef,
+      columns: observableRef,
+      failedReplay: observableRef,
+      menus: observableShallow,
+      browsed: observableRef,
+    })
+  }
+
+  onInit() {
+    const { pager, session } = this
+    this.#unfollow = [
+      reaction(
+        () => WatchEntryRequest.tick,
+        () => this.#onWatchEntry(),
+      ),
+      reaction(
+        () => this.shown,
+        (shown) => shown && this.#reenter(),
+      ),
+      reaction(
+        () => pager.page === 'tv',
+        (current) => current || session.stopUnlessAway(),
+      ),
+      reaction(
+        () => session.returnToSourceTick,
+        () => pager.go('tv'),
+      ),
+      reaction(
+        () => this.blackedOut,
+        (blackedOut) => blackedOut || this.#resumeAfterBlackout(),
+      ),
+      autorun(() => {
+        const isWanted = this.channels.length > 0 && (this.shown || session.player.source)
+        if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
+      }),
+    ]
+    void this.load()
+  }
+
+  onClose() {
+    for (const unfollow of this.#unfollow) unfollow()
+    for (const load of [this.#channelLoad, this.#columnLoad, this.#dayLoad]) load.drop()
+    this.pager.schedulePinned = false
+    this.session.stopUnlessAway()
+  }
+
+  get shown() {
+    return this.pager.shows('tv')
+  }
+
+  get selected() {
+    return this.channelOf(this.selectedId)
+  }
+
+  channelOf(id: string) {
+    return this.channels.find((channel) => channel.id === id)
+  }
+
+  private get today() {
+    return this.menus.get(this.selectedId) ?? []
+  }
+
+  /** Moves on whenever one of today's programmes begins or ends. */
+  get now() {
+    return scheduleNow(this.today)
+  }
+
+  get onAir() {
+    return programOnAir(this.today, this.now)
+  }
+
+  get blackedOut() {
+    return isWithinForbidWindows(this.today, this.now)
+  }
+
+  /** What the schedule card lists. */
+  get schedule() {
+    return this.browsed?.programs ?? this.today
+  }
+
+  get scheduleDate() {
+    return this.browsed?.day ?? dayOf(this.menusDay)
+  }
+
+  get replayProgram() {
+    return this.failedReplay ?? this.session.player.source?.replay
+  }
+
+  /** The replay, else the programme on air. */
+  get watched() {
+    return this.replayProgram ?? this.onAir
+  }
+
+  /** The first load, its retry, and the pull. A failed pull keeps the page. */
+  async load() {
+    const isRefresh = this.channels.length > 0
+    this.loading = !isRefresh
+    try {
+      const channels = await this.#channelLoad.run(LiveTvRepository.fetchChannels())
+      if (channels) this.takeChannels(channels)
+      return undefined
+    } catch (error) {
+      console.debug(`[LiveTV] _load failed: ${error}`)
+      this.loading = false
+      if (isRefresh) QvToast.show(text('加载失败，请重试', "Couldn't load. Try again"))
+      return 'failed'
+    }
+  }
+
+  private takeChannels(channels: TvChannel[]) {
+    this.loading = false
+    this.takeMenus(channels)
+    if (!channels.length) return this.session.stop()
+    const chosen = this.channelOf(this.#takeEntryRequest()) ?? this.selected ?? channels[0]!
+    this.commitChannel(chosen.id, this.shown)
+  }
+
+  private takeMenus(channels: TvChannel[]) {
+    this.channels = channels
+    this.menus = new Map(channels.map(({ id }) => [id, LiveTvRepository.todayMenuList(id)]))
+    this.menusDay = new Date()
+  }
+
+  /** After midnight the schedules and their blackouts are new; what plays goes on. A failure waits for the next tick. */
+  async #renewDay() {
+    if (this.#renewing) return
+    this.#renewing = true
+    const channels = await LiveTvRepository.fetchChannels().catch(() => [])
+    this.#renewing = false
+    if (channels.some(({ id }) => id === this.selectedId)) this.takeMenus(channels)
+    else if (channels.length) this.takeChannels(channels)
+  }
+
+  select(id: string, { force = false } = {}) {
+    if (this.channelOf(id) && (force || id !== this.selectedId)) this.commitChannel(id, true)
+  }
+
+  private commitChannel(id: string, play: boolean) {
+    this.selectedId = id
+    this.browsed = this.columns = undefined
+    this.#dayLoad.drop()
+    void LiveTvRepository.rememberChannel(id)
+    if (play) this.playLive({ remember: true })
+    void this.#loadColumns()
+  }
+
+  async #loadColumns() {
+    const columns = await this.#columnLoad.run(TvColumnRepository.fetchColumns(this.selectedId))
+    if (columns) this.columns = columns
+  }
+
+  /** In a blackout the session holds the channel and loads nothing. */
+  private playLive({ remember = false } = {}) {
+    const channel = this.selected
+    this.failedReplay = undefined
+    if (!channel?.mediaUrl) return this.session.stop()
+    this.session.open({
+      channelId: channel.id,
+      url: channel.mediaUrl,
+      title: () => this.onAir?.menuName || channel.name,
+      isForbidden: () => this.selectedId === channel.id && this.blackedOut,
+    })
+    if (!remember || this.blackedOut) return
+    const cover = this.onAir?.menuPstill ?? channel.pstill
+    void BrowseHistoryRepository.record({
+      kind: 'tv',
+      id: channel.id,
+      title: channel.name,
+      source: channel.name,
+      cover,
+    })
+  }
+
+  beginReplay(program: TvProgram) {
+    const { player } = this.session
+    if (program.clickForbid) return
+    if (isWebAddress(program.m3u8Url)) {
+      this.failedReplay = undefined
+      const title = () => program.menuName
+      return this.session.open({ channelId: this.selectedId, url: program.m3u8Url, replay: program, title })
+    }
+    if (!this.failedReplay) this.#wasPlayingBeforeReplay = player.wantsToPlay
+    player.pause()
+    this.failedReplay = program
+  }
+
+  /** Live that only waited behind a failed replay goes on as it was. */
+  backToLive() {
+    const { player } = this.session
+    const staysPaused = this.failedReplay && !this.#wasPlayingBeforeReplay
+    if (staysPaused && player.sourceAttached && player.mediaKind === 'live') this.failedReplay = undefined
+    else this.playLive()
+  }
+
+  /** The card shows the day that was looked at last. */
+  async applyScheduleSnapshot({ channelId, day, programs }: TvScheduleBrowseSnapshot) {
+    this.select(channelId)
+    const known = programs.length
+      ? programs
+      : await this.#dayLoad.run(LiveTvRepository.fetchSchedule(channelId, day).catch(() => []))
+    if (!known) return
+    this.#dayLoad.drop()
+    this.browsed = isToday(day) ? undefined : { channelId, day, programs: known }
+    // A failure must not lift today's blackouts.
+    if (isToday(day) && known.length) this.menus.set(channelId, known)
+  }
+
+  #onWatchEntry() {
+    if (this.channels.length) this.select(this.#takeEntryRequest(), { force: true })
+  }
+
+  #takeEntryRequest() {
+    const id = WatchEntryRequest.pendingTvChannelId ?? ''
+    WatchEntryRequest.pendingTvChannelId = undefined
+    return id
+  }
+
+  /** A replay that the session still holds goes on; anything else starts live. */
+  #reenter() {
+    const { source } = this.session.player
+    if (!this.channels.length) return void (this.loading || this.load())
+    if (source?.replay && !this.failedReplay) this.session.open(source)
+    else this.playLive()
+  }
+
+  #resumeAfterBlackout() {
+    const { player, isAwayFromPage } = this.session
+    const isHeldBack = player.source && !player.sourceAttached && !this.replayProgram
+    if (isHeldBack && (this.shown || isAwayFromPage)) this.playLive({ remember: true })
+  }
+}

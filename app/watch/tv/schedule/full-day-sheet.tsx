@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { QvDate } from '../../../core/formats/date.ts'
+import { text } from '../../../core/language.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { clockTime, tvChannelLabel } from '../../watch-copy.ts'
+import type { LiveTv, TvProps } from '../live-tv.ts'
+import { ProgramList } from './program-list.tsx'
+import css from './schedule-sheet.module.css'
+import { SheetHeader } from './sheet-header.tsx'
+import { isLiveNow } from './tv-slots.ts'
+
+/** Lists the card's whole day. */
+export function openFullDay(tv: LiveTv) {
+  void QvNavigator.overlay((close) => <FullDaySheet tv={tv} onClose={() => close()} />, {
+    motion: 'up',
+    duration: 250,
+    barrier: { color: '#00000059', dismissible: true },
+  })
+}
+
+const FullDaySheet = observer(function FullDaySheet({ tv, onClose }: TvProps & { onClose: () => void }) {
+  const title = tvChannelLabel(tv.selected?.name ?? '') + text(' · 全天时段', ' · All day')
+  return (
+    <div className={css.fullDay} role="dialog" aria-modal="true" aria-label={title}>
+      <SheetHeader title={title} onClose={onClose} />
+      <p className={css.date}>{QvDate.formatDateTime(tv.scheduleDate, 'yyyy-MM-dd')}</p>
+      <ProgramList className={css.rows}>
+        {tv.schedule.map((program, i) => {
+          const onAir = isLiveNow(program, tv.now)
+          return (
+            <li key={i} className={css.entry} data-on-air={onAir}>
+              <span className={css.name}>
+                <TranslatedText text={program.menuName} />
+              </span>
+              <time>{clockTime(program.start)}</time>
+              {onAir && <b>{text('正在播出', 'On air')}</b>}
+            </li>
+          )
+        })}
+      </ProgramList>
+    </div>
+  )
+})

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { text } from '../../../core/language.ts'
+import { clockTime, tvChannelLabel } from '../../watch-copy.ts'
+import type { LiveTv, TvProps } from '../live-tv.ts'
+import { TvIcon } from '../tv-icon.tsx'
+import { openFullDay } from './full-day-sheet.tsx'
+import { ProgramList } from './program-list.tsx'
+import css from './schedule-card.module.css'
+import { replaySlot, reservationSlot, type Slot } from './slot-actions.ts'
+import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
+
+/** One day of the selected channel, today unless the user has looked at another. */
+export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
+  const { schedule, scheduleDate } = tv
+  const onAir = programOnAir(schedule, tv.now)
+  const watched = (tv.replayProgram ?? onAir)?.menuId
+  return (
+    <section className={css.card}>
+      <header>
+        <TvIcon name="schedule" size={16} />
+        <h2>{tvChannelLabel(tv.selected?.name ?? '') + text(' · 编排节目单', ' schedule')}</h2>
+        {schedule.length > 0 && (
+          <button onClick={() => openFullDay(tv)}>{text('全天时段 >', 'All day >')}</button>
+        )}
+      </header>
+      {schedule.length ? (
+        <ProgramList key={`${tv.selectedId} ${+scheduleDate} ${schedule.length}`} className={css.rows}>
+          {schedule.map((program, i) => (
+            <ProgramRow
+              key={i}
+              tv={tv}
+              program={program}
+              onAir={program === onAir}
+              watched={program.menuId === watched}
+            />
+          ))}
+        </ProgramList>
+      ) : (
+        <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
+      )}
+    </section>
+  )
+})
+
+interface Row extends TvProps {
+  program: TvProgram
+  onAir: boolean
+  watched: boolean
+}
+
+const ProgramRow = observer(function ProgramRow(row: Row) {
+  const { program, onAir, watched } = row
+  const { label, onTap } = slotOf(row.tv, row)
+  return (
+    <li data-on-air={onAir}>
+      <button className={css.row} aria-current={watched} disabled={!onTap} onClick={onTap}>
+        <time>{clockTime(program.start)}</time>
+        <span className={css.name}>
+          <TranslatedText text={program.menuName} />
+        </span>
+        <span className={css.status}>
+          {label}
+          {watched && <TvIcon name="equaliser" size={14} />}
+        </span>
+      </button>
+    </li>
+  )
+})
+
+function slotOf(tv: LiveTv, { program, onAir, watched }: Row): Slot {
+  if (watched) return { label: onAir ? text('直播中', 'Live') : text('回放中', 'Replaying') }
+  if (onAir) return { label: text('直播', 'Live'), onTap: () => tv.backToLive() }
+  const status = statusOf(program, tv.now)
+  if (status === 'ended') return replaySlot(program, () => tv.beginReplay(program))
+  if (!program.isUpcoming) return { label: '' }
+  const slot = reservationSlot(program, tv.channelOf(program.chanelId)?.name ?? '')
+  return status === 'upcoming' ? slot : { label: slot.label }
+}

@@ -1,0 +1,169 @@
+import { observer } from 'mobx-react-lite'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
+import { isSameDay } from '../../../core/formats/days.ts'
+import { text } from '../../../core/language.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { useController } from '../../../core/registry.ts'
+import { QvSize } from '../../../core/screen/size.ts'
+import { QvToast } from '../../../core/screen/toast.ts'
+import { isWebAddress } from '../../../core/server/server-link.ts'
+import { showActionSheet } from '../../../ui/action-sheet.tsx'
+import { QvDialog } from '../../../ui/dialog.tsx'
+import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { clockTime, tvChannelLabel, tvScheduleDayLabel } from '../../watch-copy.ts'
+import type { LiveTv, TvProps } from '../live-tv.ts'
+import { CentringRow, LiveChannelLogos } from '../logo-row.tsx'
+import { TvIcon } from '../tv-icon.tsx'
+import { ProgramList } from './program-list.tsx'
+import { ScheduleBrowser } from './schedule-browser.ts'
+import css from './schedule-sheet.module.css'
+import { SheetHeader } from './sheet-header.tsx'
+import { replaySlot, reservationSlot, type Slot } from './slot-actions.ts'
+import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
+
+/** Opens the sheet under the pinned player. However it closes, the page takes over the day that it showed. */
+export async function openScheduleSheet(tv: LiveTv) {
+  if (tv.pager.schedulePinned) return
+  const browser = new ScheduleBrowser(tv)
+  tv.pager.schedulePinned = true
+  await QvNavigator.overlay(
+    (close) => <TvScheduleSheet tv={tv} browser={browser} onClose={() => close()} />,
+    {
+      motion: 'up',
+      duration: 160,
+      barrier: { color: '#00000042', dismissible: true },
+    },
+  )
+  tv.pager.schedulePinned = false
+  await tv.applyScheduleSnapshot(browser.snapshot)
+}
+
+interface Props extends TvProps {
+  browser: ScheduleBrowser
+  onClose: () => void
+}
+
+const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
+  const { tv, onClose } = props
+  const browser = useController(() => props.browser)
+  const playerBottom = ((QvSize.width - QvSize.px(12)) * 9) / 16
+  // A phone on its side has no room under the player.
+  const top =
+    playerBottom < QvSize.height * 0.55 ? `calc(env(safe-area-inset-top) + ${playerBottom + 6}px)` : '20%'
+  return (
+    <div
+      className={css.sheet}
+      style={{ top }}
+      role="dialog"
+      aria-modal="true"
+      aria-label={text('节目单', 'Guide')}
+    >
+      <SheetHeader title={tvChannelLabel(tv.selected?.name ?? '')} onClose={onClose} />
+      <LiveChannelLogos tv={tv} className={css.logos} />
+      <CentringRow className={css.days} selection={browser.day}>
+        {browser.days.map((day) => (
+          <button key={+day} aria-pressed={isSameDay(day, browser.day)} onClick={() => browser.pickDay(day)}>
+            <b>{tvScheduleDayLabel(day)}</b> {day.getMonth() + 1}/{day.getDate()}
+          </button>
+        ))}
+      </CentringRow>
+      <Programs {...props} />
+    </div>
+  )
+})
+
+const Programs = observer(function Programs(props: Props) {
+  const { tv, browser } = props
+  const { programs } = browser
+  if (browser.failed) {
+    return (
+      <button className={css.retry} onClick={() => browser.load()}>
+        {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
+      </button>
+    )
+  }
+  if (!programs) return <QvPageLoading />
+  if (!programs.length) return <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
+  const onAir = programOnAir(programs, browser.now)
+  const watched = (tv.replayProgram ?? onAir)?.menuId
+  return (
+    <ProgramList className={css.rows}>
+      {programs.map((program, i) => (
+        <ProgramRow
+          key={i}
+          {...props}
+          program={program}
+          onAir={program === onAir}
+          watched={program.menuId === watched}
+        />
+      ))}
+    </ProgramList>
+  )
+})
+
+interface Row extends Props {
+  program: TvProgram
+  onAir: boolean
+  watched: boolean
+}
+
+const ProgramRow = observer(function ProgramRow(row: Row) {
+  const { tv, program, onAir, watched } = row
+  const { label, onTap, muted } = slotOf(row)
+  return (
+    <li className={css.row} data-on-air={onAir} aria-current={watched}>
+      <button className={css.slot} disabled={!onTap} onClick={onTap}>
+        <time>{clockTime(program.start)}</time>
+        <span className={css.name}>
+          <TranslatedText text={program.menuName} />
+        </span>
+        {watched && onAir ? (
+          <span
+            className={css.wave}
+            data-playing={tv.session.player.wantsToPlay}
+            role="img"
+            aria-label={label}
+          >
+            <TvIcon name="equaliser" size={18} />
+          </span>
+        ) : (
+          <span className={onTap && !muted ? css.action : css.idle}>{label}</span>
+        )}
+      </button>
+      <button
+        className={css.more}
+        aria-label={text('更多', 'More')}
+        onClick={() => void offerDetails(program)}
+      >
+        <TvIcon name="more" size={20} />
+      </button>
+    </li>
+  )
+})
+
+function slotOf({ tv, browser, program, onAir, watched, onClose }: Row): Slot {
+  if (watched) return { label: onAir ? text('直播中', 'Live') : text('回放中', 'Replaying') }
+  if (onAir) {
+    const watch = () => {
+      if (!tv.channelOf(program.chanelId))
+        return QvToast.show(text('切换频道失败', "Couldn't switch channels"))
+      if (program.chanelId === tv.selectedId) tv.backToLive()
+      else tv.select(program.chanelId)
+      onClose()
+    }
+    return { label: text('直播', 'Live'), onTap: watch }
+  }
+  if (statusOf(program, browser.now) === 'upcoming') return reservationSlot(program, tv.selected?.name ?? '')
+  return replaySlot(program, () => {
+    if (isWebAddress(program.m3u8Url)) tv.beginReplay(program)
+    else QvToast.show(text('暂无回看资源', 'No replay for this'))
+  })
+}
+
+async function offerDetails({ menuName, start, end }: TvProgram) {
+  const title = text('节目详情', 'Details')
+  if (!(await showActionSheet([{ choice: 'detail', label: title }]))) return
+  const name = text(menuName, ArticleTextTranslator.instance.peek(menuName) || menuName)
+  await QvDialog.alert(text('关闭', 'Close'), `${name}\n${clockTime(start)} - ${clockTime(end)}`, { title })
+}

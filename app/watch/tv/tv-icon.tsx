@@ -1,0 +1,24 @@
+const paths = {
+  menu: 'M4 6.5h16M4 12h16M4 17.5h16',
+  down: 'M6 9.5l6 6 6-6',
+  up: 'M6 14.5l6-6 6 6',
+  schedule: 'M12 3a9 9 0 1 0 .01 0M12 7v5.3l3.6 2.2',
+  equaliser: 'M6 19v-7M12 19V5M18 19V9',
+  more: 'M12 5a.6.6 0 1 0 .01 0M12 11.4a.6.6 0 1 0 .01 0M12 17.8a.6.6 0 1 0 .01 0',
+}
+
+/** A line drawing in the colour of the text around it; the size is a design length. */
+export function TvIcon({ name, size }: { name: keyof typeof paths; size: number }) {
+  return (
+    <svg viewBox="0 0 24 24" style={{ flex: 'none', width: `calc(${size} * var(--px))` }} aria-hidden="true">
+      <path
+        d={paths[name]}
+        fill="none"
+        stroke="currentColor"
+        strokeWidth={name === 'equaliser' ? 3.4 : 2}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+    </svg>
+  )
+}
