@@ -1,7 +1,7 @@
 import { charactersOf } from '../../core/formats/characters.ts'
 
 const words = new Intl.Segmenter('zh', { granularity: 'word' })
-const shortestLine = 4
+const shortestLine = 3
 const startsNoLine = /^[\s，。、！？；：）》〉】」』”’…·%,.!?;:)\]]/
 const endsNoLine = /[（《〈【「『“‘([]$/
 

@@ -8,8 +8,8 @@ export interface PosterContent {
   image?: string
 }
 
-/** A picture is missing while it loads, and null when it has failed. */
-export type PosterPictures = Partial<Record<'logo' | 'wave' | 'image', HTMLImageElement | null>>
+/** Those that have loaded. */
+export type PosterPictures = Partial<Record<'logo' | 'wave' | 'image', HTMLImageElement>>
 
 type Pen = CanvasRenderingContext2D
 
@@ -30,11 +30,12 @@ const styles = {
 type Style = (typeof styles)['title']
 
 /**
- * Draws the poster at three times its size; it grows with its title. The corners stay square, since chat apps
- * show transparent ones black.
+ * Sizes the canvas for the poster, which grows with its title, and answers what paints it with the pictures at hand.
+ * The corners stay square, since chat apps show transparent ones black.
  */
-export function drawPoster(canvas: HTMLCanvasElement, content: PosterContent, pictures: PosterPictures) {
-  const pen = canvas.getContext('2d')!
+export function layOutPoster(canvas: HTMLCanvasElement, content: PosterContent) {
+  const pen = canvas.getContext('2d', { alpha: false, willReadFrequently: true })!
+  const code = modulesOf(content.link)
   const title = linesOf(pen, content.title, styles.title)
   const meta = linesOf(pen, content.meta, styles.meta)
   const titleTop = head.height + (content.image ? pictureHeight + 16 : 4)
@@ -43,15 +44,20 @@ export function drawPoster(canvas: HTMLCanvasElement, content: PosterContent, pi
 
   canvas.width = width * density
   canvas.height = height * density
-  pen.scale(density, density)
-  pen.imageSmoothingQuality = 'high'
-  pen.fillStyle = '#fff'
-  pen.fillRect(0, 0, width, height)
-  drawLogo(pen, pictures.logo, head.height / 2 + 1)
-  if (content.image) drawPicture(pen, pictures)
-  write(pen, title, styles.title, titleTop)
-  write(pen, meta, styles.meta, metaTop)
-  drawFooter(pen, content.link, pictures.wave, height)
+
+  return (pictures: PosterPictures) => {
+    pen.setTransform(density, 0, 0, density, 0, 0)
+    pen.imageSmoothingQuality = 'medium'
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, width, height)
+    drawLogo(pen, pictures.logo, head.height / 2 + 1)
+    if (content.image) drawPicture(pen, pictures)
+    write(pen, title, styles.title, titleTop)
+    write(pen, meta, styles.meta, metaTop)
+    drawFooter(pen, code, pictures.wave, height)
+    // A canvas puts its work off until it is read or shown, and would then hold up the sheet's rise.
+    pen.getImageData(0, 0, 1, 1)
+  }
 }
 
 function take(pen: Pen, { font, colour }: Style) {
@@ -95,7 +101,7 @@ function drawPicture(pen: Pen, { image, logo }: PosterPictures) {
   pen.restore()
 }
 
-function drawFooter(pen: Pen, link: string, wave: PosterPictures['wave'], bottom: number) {
+function drawFooter(pen: Pen, code: boolean[][], wave: PosterPictures['wave'], bottom: number) {
   if (wave) pen.drawImage(wave, 0, bottom - foot.wave, width, foot.wave)
   write(pen, ['长按识别，阅读原文'], styles.hint, bottom - 40)
 
@@ -110,20 +116,17 @@ function drawFooter(pen: Pen, link: string, wave: PosterPictures['wave'], bottom
   pen.roundRect(left, top, side, side, 6)
   pen.fill()
   pen.restore()
-  drawCode(pen, link, left + foot.quiet, top + foot.quiet)
+  drawCode(pen, code, left + foot.quiet, top + foot.quiet)
 }
 
 /** Every module takes whole pixels: blurred edges are what keeps a small code from scanning. */
-function drawCode(pen: Pen, link: string, left: number, top: number) {
-  const modules = modulesOf(link)
+function drawCode(pen: Pen, modules: boolean[][], left: number, top: number) {
   const room = foot.code * density
   const step = Math.floor(room / modules.length)
   const inset = Math.floor((room - step * modules.length) / 2)
   pen.setTransform(1, 0, 0, 1, left * density + inset, top * density + inset)
   pen.fillStyle = '#1e293b'
-  pen.beginPath()
-  modules.forEach((row, y) => row.forEach((dark, x) => dark && pen.rect(x * step, y * step, step, step)))
-  pen.fill()
+  modules.forEach((row, y) => row.forEach((dark, x) => dark && pen.fillRect(x * step, y * step, step, step)))
 }
 
 /** None for a link that is too long for any code. */

@@ -2,63 +2,60 @@ import { request } from '../../phone/network.ts'
 import { readablePicture } from '../../phone/pictures.ts'
 import { pause } from '../../phone/waiting.ts'
 import { ArticleShareService } from './article-share-service.ts'
-import { drawPoster, type PosterContent, type PosterPictures } from './poster-drawing.ts'
+import { layOutPoster, type PosterContent, type PosterPictures } from './poster-drawing.ts'
 
 const logo = 'assets/share/poster/poster_brand_logo.png'
 const wave = 'assets/share/poster/poster_footer_wave.svg'
-/** How long the first capture waits for the pictures. */
-const patience = 3000
+/** How long the first drawing waits for the pictures, and how long the first capture. */
+const patience = { drawing: 120, capture: 3000 }
 /** Encoding waits until the sheet has risen. */
-const settling = 300
+const settling = 400
 
-/** A poster on its canvas. It shows without waiting for its pictures, and is drawn again as they arrive. */
+/** A poster on its canvas. It shows without pictures that are slow, and is drawn again as they arrive. */
 export class Poster {
-  #canvas = document.createElement('canvas')
-  #content: PosterContent
+  readonly canvas = document.createElement('canvas')
   #pictures: PosterPictures = {}
-  #signal: AbortSignal
-  #loads: Promise<unknown>
-  #isShown = false
+  #paint?: (pictures: PosterPictures) => void
   #png?: Promise<Blob | undefined>
 
-  constructor(content: PosterContent, signal: AbortSignal) {
-    this.#content = content
-    this.#signal = signal
-    this.#canvas.role = 'img'
-    this.#canvas.ariaLabel = content.title || '海报'
-    const { image } = content
-    this.#loads = Promise.all([
-      this.#load('logo', logo),
-      this.#load('wave', wave),
-      image && this.#load('image', image),
-    ])
-  }
-
-  /** Draws it, and captures it ahead of the tap that shares it. */
-  show() {
-    this.#isShown = true
-    this.#draw()
-    void Promise.race([this.#loads, pause(patience)])
+  /** Answers once it can be shown, and captures it ahead of the tap that shares it. */
+  static async make(content: PosterContent, signal: AbortSignal) {
+    const poster = new Poster()
+    const { canvas } = poster
+    canvas.role = 'img'
+    canvas.ariaLabel = content.title || '海报'
+    const sources = { logo, wave, image: content.image }
+    const loads = Promise.all(
+      (['logo', 'wave', 'image'] as const).map((name) => poster.#load(name, sources[name], signal)),
+    )
+    const pictured = Promise.race([loads, pause(patience.drawing)])
+    const paint = layOutPoster(canvas, content)
+    await pictured
+    poster.#paint = paint
+    poster.#draw(signal)
+    void Promise.race([loads, pause(patience.capture)])
       .then(() => pause(settling))
-      .then(() => (this.#signal.aborted ? undefined : this.png()))
-    return this.#canvas
+      .then(() => (signal.aborted ? undefined : poster.png()))
+    return poster
   }
 
   /** What shows now, encoded once. */
   async png() {
-    const png = await (this.#png ??= ArticleShareService.capturePoster(this.#canvas))
+    const png = await (this.#png ??= ArticleShareService.capturePoster(this.canvas))
     if (!png) this.#png = undefined
     return png
   }
 
-  async #load(name: keyof PosterPictures, source: string) {
-    this.#pictures[name] = await loadPicture(source, this.#signal).catch(() => null)
-    if (this.#isShown && !this.#signal.aborted) this.#draw()
+  async #load(name: keyof PosterPictures, source: string | undefined, signal: AbortSignal) {
+    const picture = source && (await loadPicture(source, signal).catch(() => undefined))
+    if (!picture) return
+    this.#pictures[name] = picture
+    this.#draw(signal)
   }
 
-  #draw() {
+  #draw(signal: AbortSignal) {
     this.#png = undefined
-    drawPoster(this.#canvas, this.#content, this.#pictures)
+    if (!signal.aborted) this.#paint?.(this.#pictures)
   }
 }
 
@@ -66,7 +63,7 @@ export class Poster {
 async function loadPicture(source: string, signal: AbortSignal) {
   if (!/^https?:\/\//i.test(source)) return readablePicture(source)
   const answer = await request({ method: 'GET', url: source, signal })
-  if (answer.status !== 200) return null
+  if (answer.status !== 200) return undefined
   const address = URL.createObjectURL(await answer.blob())
   return decoded(address).finally(() => URL.revokeObjectURL(address))
 }

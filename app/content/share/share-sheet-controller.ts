@@ -104,7 +104,7 @@ export class ShareSheetController {
     const { link, title, data } = this
     if (!link) return toastShareResult('noLink')
     const content = { link, title, meta: data.posterMeta ?? '', image: resolveSharePosterImage(data.cover) }
-    const making = import('./poster.ts').then(({ Poster }) => new Poster(content, this.#life.signal))
+    const making = import('./poster.ts').then(({ Poster }) => Poster.make(content, this.#life.signal))
     const [poster] = await Promise.all([
       withLimit(making, 8000).catch(() => undefined),
       pause(generatingTime),

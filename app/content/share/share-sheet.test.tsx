@@ -1,5 +1,5 @@
 import jsQR from 'jsqr'
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -59,6 +59,9 @@ async function pixelsOf(png: Blob, scale = 1) {
 }
 
 const scan = ({ data, width, height }: ImageData) => jsQR(data, width, height)?.data
+
+// The studio draws it at the first request, which on a busy machine takes longer than a share waits.
+beforeAll(async () => void (await realFetch(cover)))
 
 beforeEach(async () => {
   AppRuntimeConfig.values = { show_share_qq: 1, show_share_weibo: 1, weibo_app_key: '1' }

@@ -119,7 +119,7 @@ function ShareCover({ cover }: { cover: string }) {
 /** Shows the very drawing that is shared. */
 function AppSharePosterCard({ poster }: { poster: Poster }) {
   const place = useRef<HTMLDivElement>(null)
-  useLayoutEffect(() => place.current!.replaceChildren(poster.show()), [poster])
+  useLayoutEffect(() => place.current!.replaceChildren(poster.canvas), [poster])
   return <div ref={place} className={css.poster} tabIndex={0} />
 }
 
