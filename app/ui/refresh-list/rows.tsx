@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, type ReactNode } from 'react'
+import { isValidElement, type CSSProperties, type ReactNode } from 'react'
 import css from './rows.module.css'
 
 interface Props {
@@ -9,6 +9,9 @@ interface Props {
 
 /** Rows come into view in small groups: one by one they cost the browser more, and many at once hold up a frame. */
 const groupSize = 3
+
+/** The browser looks at every group in every frame, unless it lies in a stretch that is far away as a whole. */
+const stretchSize = 8
 
 const range = (length: number) => Array.from({ length }, (_, i) => i)
 
@@ -22,12 +25,20 @@ export const Rows = observer(function Rows({ count, builder }: Props) {
       </div>
     )
   })
-  return range(Math.ceil(count / groupSize)).map((group) => (
-    <div key={group} className={css.group}>
-      {rows.slice(group * groupSize, (group + 1) * groupSize)}
+  const groups = portions(rows, groupSize).map((group, i) => (
+    <div key={i} className={css.group}>
+      {group}
+    </div>
+  ))
+  return portions(groups, stretchSize).map((stretch, i) => (
+    <div key={i} className={css.stretch} style={{ '--groups': stretch.length } as CSSProperties}>
+      {stretch}
     </div>
   ))
 })
+
+const portions = (views: ReactNode[], size: number) =>
+  range(Math.ceil(views.length / size)).map((i) => views.slice(i * size, (i + 1) * size))
 
 /** Lays all rows out for once, so that the browser knows how high they are and can go to any of them. */
 export function measureRows(list: HTMLElement) {
