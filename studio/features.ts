@@ -3,6 +3,7 @@ import { analyticsRoutes } from './analytics.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
+import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
 import { deviceRoutes } from './device.ts'
 import { filmRoutes } from './films/films.ts'
@@ -34,6 +35,7 @@ export function createStudio() {
   channelRoutes(studio)
   tvRoutes(studio)
   liveRoutes(studio)
+  liveListRoutes(studio)
   liveSocket(studio)
   return studio
 }

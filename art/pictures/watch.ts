@@ -23,3 +23,14 @@ for (const [name, scene] of Object.entries(covers)) {
     draw: () => drawPicture(scene, `live ${name}`, 376, 235)!,
   }
 }
+
+for (const scene of 'skyline reef forest sail oldtown stage harbour beach crane lighthouse festival'.split(
+  ' ',
+)) {
+  watchPictures[`assets/live/four_k/${scene}.jpg`] = {
+    width: 352,
+    height: 198,
+    density: 2,
+    draw: () => drawPicture(scene, 'live', 352, 198)!,
+  }
+}
