@@ -1,5 +1,6 @@
 import { accountRoutes } from './accounts/account-routes.ts'
 import { analyticsRoutes } from './analytics.ts'
+import { articleRoutes } from './articles/article-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
@@ -30,6 +31,7 @@ export function createStudio() {
   uploadRoutes(studio)
   socialAppRoutes(studio)
   newsRoutes(studio)
+  articleRoutes(studio)
   personalRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)

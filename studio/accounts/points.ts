@@ -6,6 +6,7 @@ import { forUser } from './accounts.ts'
 const awards: Record<string, [points: number, words: string]> = {
   用户登录积分: [5, '每日登录'],
   用户注册积分: [50, '新用户注册'],
+  阅读文章积分: [1, '每日阅读'],
   转发文章积分: [2, '每日分享'],
 }
 

@@ -75,22 +75,3 @@ export function articleRow(article: Article): Record<string, unknown> {
     ...oddity(article),
   }
 }
-
-/** An article with its text, as its own page asks for it. Pictures in the text carry full addresses. */
-export function articleDetail(article: Article, origin: string): Record<string, unknown> {
-  const { id, kind, title, paragraphs, background, author } = article
-  const [lead = '', ...more] = paragraphs
-  const start = spread(`context ${id}`, background.length)
-  const context = [background[start], background[(start + 1) % background.length]]
-  const text = [...more, ...context].map((paragraph) => `<p>${paragraph}</p>`)
-  const count = kind === 'text' || hasVideo(article) ? 0 : kind === 'gallery' ? 3 : 1
-  for (let place = 0; place < count; place++) {
-    const source = origin + pictureOf(article, 690, 460, place)
-    text.splice(
-      place * 2,
-      0,
-      `<p style="text-align:center"><img src="${source}" alt="${title.replaceAll('"', '&quot;')}"></p>`,
-    )
-  }
-  return { ...articleRow(article), miAuthor: author, miContent: `<p>${lead}</p>${text.join('')}` }
-}

@@ -53,7 +53,7 @@ test('every article that a list or block names opens, and every kind of picture 
   const details = []
   for (const id of new Set(named.map((row) => Number(row.fkId ?? row.miId)))) {
     const { mmInfo } = await ask(`article/${id}`)
-    expect(mmInfo?.miContent, `article ${id}`).toContain('</p><p')
+    expect(mmInfo?.miContent, `article ${id}`).toMatch(/<\/p>.*<p/s)
     details.push(mmInfo)
   }
 

@@ -1,9 +1,9 @@
 import { refusal, success, type Studio, type StudioRequest } from '../studio.ts'
 import { addressed, type Row } from './addressed.ts'
 import { adsOf } from './ads.ts'
-import { articleDetail, articleRow } from './article-record.ts'
+import { articleRow } from './article-record.ts'
 import { blockRows } from './blocks.ts'
-import { articles, childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
+import { childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
 import { pageRoutes } from './pages.ts'
 import { pictureRoutes } from './pictures/pictures.ts'
 import { subjectRecord } from './subject-record.ts'
@@ -52,12 +52,6 @@ export function newsRoutes(studio: Studio) {
   studio.get('/vrk-web/tv_news/get_main_articles/:code', (request) =>
     pageOf(request, blockRows(request.params.code!) ?? [], ['pageNo', 'pageSize'], (row) => row),
   )
-  studio.get('/vrk-web/tv_news/article/:id', (request) => {
-    const article = articles.get(Number(request.params.id))
-    return article
-      ? success({ mmInfo: addressed(articleDetail(article, originOf(request)), originOf(request)) })
-      : refusal('稿件不存在或已下线')
-  })
   studio.get('/vrk-web/tv_news/search_articles', (request) => {
     const word = (request.query.get('miContent') ?? '').trim().toLowerCase()
     const found = [...latest, ...latestEnglish].filter(
