@@ -37,6 +37,7 @@ export default defineConfig({
             'react-dom',
             'hls.js',
             'dashjs',
+            'dompurify',
           ],
         },
         test: {

@@ -44,7 +44,10 @@ export const routes: Route[] = [
   { name: '/home-video-watch', page: plainPage('视频', 'Video') },
   { name: '/selvora-touch-list', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
   { name: '/selvora-touch-detail', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
-  { name: '/article-detail', page: plainPage('正文', 'Article') },
+  {
+    name: '/article-detail',
+    page: lazyPage(() => import('./article/article-page.tsx'), 'ArticleDetailPage'),
+  },
   { name: '/activity-report', page: plainPage('活动报道', 'Activity report') },
   {
     name: '/live-program',

@@ -7,6 +7,7 @@ import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
+import { articlePictures } from './pictures/article.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
@@ -19,6 +20,7 @@ import { executablePath } from '../scripts/chromium.ts'
 const pictures = {
   ...launchPictures,
   ...homePictures,
+  ...articlePictures,
   ...pagePictures,
   ...personalPictures,
   ...samplePictures,

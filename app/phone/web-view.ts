@@ -48,13 +48,7 @@ export class PhoneWebView {
     this.release()
     this.#historyLength = history.length
     const frame = document.createElement('iframe')
-    frame.setAttribute(
-      'sandbox',
-      `allow-scripts allow-forms ${new URL(url).origin === location.origin ? '' : 'allow-same-origin'}`,
-    )
-    frame.allow = 'autoplay; fullscreen; encrypted-media'
-    frame.referrerPolicy = 'no-referrer'
-    frame.src = url
+    confineFrame(frame, url)
     frame.onload = () => {
       this.#events.onProgress(100)
       this.#events.onPageFinished()
@@ -96,6 +90,17 @@ export class PhoneWebView {
       asking.abort()
     }
   }
+}
+
+/** Points a frame at a page from outside, which gets no hold on the app. */
+export function confineFrame(frame: HTMLIFrameElement, url: string) {
+  frame.setAttribute(
+    'sandbox',
+    `allow-scripts allow-forms ${new URL(url).origin === location.origin ? '' : 'allow-same-origin'}`,
+  )
+  frame.allow = 'autoplay; fullscreen; encrypted-media'
+  frame.referrerPolicy = 'no-referrer'
+  frame.src = url
 }
 
 /** Where the gateway doesn't ask, as in the local network, the page itself only learns whether somebody answers. */

@@ -3,7 +3,7 @@ import { trackedArticle, trackedTopic, type TrackedArticle } from './tracked-art
 import { isTracking } from './tracking.ts'
 
 const homePage = { current_page_name: '首页', current_page_id: 'home_pg' }
-const articlePage = { current_page_name: '稿件详情页', current_page_id: 'article_details_pg' }
+export const articlePage = { current_page_name: '稿件详情页', current_page_id: 'article_details_pg' }
 
 /** A tap on an article in one of the home page's lists. */
 export function trackHomeClk(article: TrackedArticle) {

@@ -25,5 +25,5 @@ function open(banner: HomeInlineBanner) {
   const link = homeInlineBannerLink(banner)
   if (link) return QvNavigator.openWebView('', link)
   const id = inlineArticleId(banner)
-  return id ? openArticleDetail({ id, title: banner.title }) : undefined
+  return id ? openArticleDetail({ id, title: banner.title, remote: true }) : undefined
 }

@@ -20,7 +20,7 @@ export async function openHomeEditorPickItem(pick: HomeInlineBanner) {
   if (playUrls.length) return openHomeEditorPickRealVideo(pick, playUrls)
   const link = homeInlineBannerLink(pick)
   if (link) void QvNavigator.openWebView(pick.title, link)
-  else openArticleDetail({ id, title: pick.title })
+  else openArticleDetail({ id, title: pick.title, remote: true })
 }
 
 function openHomeEditorPickRealVideo(pick: HomeInlineBanner, playUrls: string[]) {

@@ -15,7 +15,7 @@ interface Props {
   onDrag?(position: number): void
   /** The finger has lifted, or a key was pressed. Every drag ends with it. */
   onSeek(position: number): void
-  /** May set `--track`, `--thumb` (its diameter), `--played` (a colour) and the height for the finger. */
+  /** May set `--track`, `--thumb` (its diameter), the colours `--played`, `--unplayed` and `--knob`, and the height for the finger. */
   className?: string
   'data-testid'?: string
 }

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { articlePage, trackManuscriptPlay } from '../../content/analytics/track.ts'
+import type { TrackedArticle } from '../../content/analytics/tracked-article.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
+import { QvVodPlayer } from '../../media/vod/vod-player.tsx'
+import { useOnScreen } from '../../ui/on-screen.ts'
+import { OutsideHtml } from '../../ui/outside-html/outside-html.tsx'
+import { Picture } from '../../ui/picture.tsx'
+import { openImagePreview } from '../../ui/pictures/open-image-preview.ts'
+import css from './article-body.module.css'
+import { articleHtmlBuildParts, picturePlace } from './body-parts.ts'
+import type { ArticleHtmlVideoClip } from './video-clip.ts'
+
+interface Props {
+  html: string
+  /** What the reports are told when one of its videos starts or stops. */
+  tracked?: TrackedArticle
+}
+
+/** An article's text as its editor styled it, with our own player for each video. */
+export const ArticleHtmlBody = observer(function ArticleHtmlBody({ html, tracked }: Props) {
+  const { parts, pictures } = useMemo(() => articleHtmlBuildParts(html), [html])
+  const rules = AppRuntimeConfig.get('article_content_base_style')
+  const preview = (picture: Element) => {
+    const place = picture.getAttribute(picturePlace)
+    if (place) void openImagePreview(pictures, Number(place))
+  }
+  return parts.map((part, place) =>
+    'clip' in part ? (
+      <VideoSlot key={`${place} ${part.clip.playUrl}`} clip={part.clip} tracked={tracked} />
+    ) : (
+      <OutsideHtml key={place} html={part.markup} rules={rules} onPicture={preview} />
+    ),
+  )
+})
+
+/** Holds a video's room; its player comes, and asks for the film, when the reader gets there. */
+function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: TrackedArticle }) {
+  const slot = useRef<HTMLDivElement>(null)
+  const [reached, setReached] = useState(false)
+  if (useOnScreen(slot) && !reached) setReached(true)
+  const [aspect, setAspect] = useState(clip.aspect ?? 16 / 9)
+  const [playing, setPlaying] = useState(false)
+
+  useEffect(() => {
+    if (!playing || !tracked) return
+    const report = () => trackManuscriptPlay(tracked, articlePage)
+    report()
+    return report
+  }, [playing, tracked])
+
+  return (
+    <div ref={slot} className={css.video} style={{ aspectRatio: aspect }}>
+      {reached ? (
+        <QvVodPlayer
+          url={clip.playUrl}
+          cover={clip.coverUrl}
+          onPlayStateChanged={setPlaying}
+          onVideoAspect={(real) => Math.abs(real - aspect) >= 0.01 && setAspect(real)}
+        />
+      ) : (
+        <Picture className={css.cover} source={clip.coverUrl ?? ''} loading="lazy" />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,119 @@
+import { observer } from 'mobx-react-lite'
+import { useLayoutEffect, useRef, useState } from 'react'
+import { text } from '../../core/language.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { useFinger } from '../../ui/finger.ts'
+import { deleteCharacter, insertAtCaret, keepFocus, type TextElement } from '../../ui/text-field/editing.ts'
+import { TextField } from '../../ui/text-field/text-field.tsx'
+import css from './comment-composer.module.css'
+import { EmojiPanel } from './emoji-panel.tsx'
+
+/** Answers whether the comment was accepted. */
+type Submit = (comment: string) => Promise<boolean>
+
+const limit = 500
+/** Pulled down further than this, the sheet goes. */
+const farEnough = 64
+
+/** Slides up the sheet in which a comment is written, and ends when it has closed. */
+export async function showArticleCommentComposer(onSubmit: Submit) {
+  await QvNavigator.overlay(() => <CommentComposer onSubmit={onSubmit} />, {
+    motion: 'up',
+    duration: 160,
+    barrier: { color: '#00000059', dismissible: true },
+  })
+}
+
+const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubmit: Submit }) {
+  const layer = useLayer()
+  const field = useRef<TextElement>(null)
+  const [comment, setComment] = useState('')
+  const [sending, setSending] = useState(false)
+  const [emojiOpen, setEmojiOpen] = useState(false)
+  const { pulled, grip } = usePullDown(() => QvNavigator.close(layer))
+  const write = () => field.current!.focus({ preventScroll: true })
+  useLayoutEffect(write, [])
+
+  const toggleEmoji = () => {
+    if (emojiOpen) write()
+    else field.current!.blur()
+    setEmojiOpen(!emojiOpen)
+  }
+
+  const submit = async () => {
+    if (!comment.trim()) return QvToast.show(text('请输入评论内容', 'Please write a comment'))
+    setSending(true)
+    setEmojiOpen(false)
+    field.current!.blur()
+    const accepted = await onSubmit(comment.trim()).catch(() => false)
+    if (layer.leaving) return
+    if (!accepted) return setSending(false)
+    QvNavigator.close(layer)
+    QvToast.show(text('提交成功，待审核', 'Submitted. Waiting for review.'))
+  }
+
+  const hint = text('说两句…', 'Say something…')
+  return (
+    <div
+      className={css.sheet}
+      style={pulled ? { translate: `0 ${pulled}px`, transition: 'none' } : undefined}
+      role="dialog"
+      aria-modal="true"
+      aria-label={text('写评论', 'Write a comment')}
+    >
+      <div className={css.grip} onMouseDown={keepFocus} {...grip} />
+      <TextField
+        ref={field}
+        className={css.field}
+        lines={[3, 6]}
+        // What comes from the panel isn't held to the limit.
+        limit={emojiOpen ? undefined : limit}
+        placeholder={hint}
+        aria-label={hint}
+        value={comment}
+        onValue={setComment}
+        onFocus={() => setEmojiOpen(false)}
+      />
+      <div className={css.row} onMouseDown={keepFocus}>
+        <button
+          className={css.toggle}
+          aria-label={text('表情', 'Emoji')}
+          aria-pressed={emojiOpen}
+          disabled={sending}
+          onClick={toggleEmoji}
+        >
+          <svg viewBox="0 0 24 24" aria-hidden="true">
+            <path d={emojiOpen ? keyboard : smiley} />
+          </svg>
+        </button>
+        <button className={css.send} disabled={sending || !comment.trim()} onClick={() => void submit()}>
+          {sending ? text('发送中', 'Sending') : text('发送', 'Send')}
+        </button>
+      </div>
+      {emojiOpen && (
+        <EmojiPanel
+          onPick={(emoji) => insertAtCaret(field.current, emoji)}
+          onDelete={() => deleteCharacter(field.current)}
+        />
+      )}
+    </div>
+  )
+})
+
+const smiley = 'M12 2.5a9.5 9.5 0 1 0 0 19 9.5 9.5 0 0 0 0-19M8 14.2a4.6 4.6 0 0 0 8 0M9 9v1.2M15 9v1.2'
+const keyboard =
+  'M4.5 5h15a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2h-15a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2M8 15.5h8M6.5 9h.1M10.1 9h.1M13.8 9h.1M17.4 9h.1M8.3 12h.1M12 12h.1M15.6 12h.1'
+
+function usePullDown(close: () => void) {
+  const [pulled, setPulled] = useState(0)
+  const way = useRef(0)
+  const grip = useFinger({
+    down: () => (way.current = 0),
+    drag: ({ y }) => setPulled((way.current = Math.max(y, 0))),
+    up: () => (way.current > farEnough ? close() : setPulled(0)),
+    tap() {},
+  })
+  return { pulled, grip }
+}
