@@ -28,12 +28,8 @@ const post = (id: string, title: string, scene: string, userName: string, atype:
 
 /** What doesn't come from the newsroom, and how many hours ago it was kept. */
 const others: [type: string, told: Told, hoursAgo: number][] = [
-  [
-    '广播',
-    { id: 'news', title: '新闻广播', source: '听见海岛每一天', cover: cover('lighthouse', 'news') },
-    5,
-  ],
-  ['广播', { id: 'music', title: '音乐广播', source: '好音乐，随潮来', cover: cover('stage', 'music') }, 150],
+  ['广播', { id: 101, title: '新闻广播', source: '听见海岛每一天', cover: cover('lighthouse', 'news') }, 5],
+  ['广播', { id: 102, title: '音乐广播', source: '好音乐，随潮来', cover: cover('stage', 'music') }, 150],
   [
     'VR',
     {
@@ -45,7 +41,7 @@ const others: [type: string, told: Told, hoursAgo: number][] = [
     },
     27,
   ],
-  ['随手拍', post('p4', '骑楼老街的午后，每扇窗里都有故事', 'oldtown', '阿澜爱拍照', '随手拍'), 9],
+  ['随手拍', post('p4', '骑楼老街的夜晚，每扇窗里都有故事', 'oldtown', '阿澜爱拍照', '随手拍'), 9],
   ['随手拍', post('p1', '下班路上撞见一整片橘子海', 'beach', '追光的小周', '随手拍'), 98],
   ['圈子动态', post('p2', '周末环岛骑行八十公里，补给点都替你们探好了', 'road', '骑行老陈', '圈子动态'), 52],
 ]

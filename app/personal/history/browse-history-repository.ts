@@ -85,16 +85,6 @@ export const BrowseHistoryRepository = {
     const item = find.fourK(record.contentId)
     return item && stateOf(item.status, item.group === 'replay' && !!item.playUrl)
   },
-
-  /** "01:05", and from an hour on "01:02:03". */
-  clock(ms: number) {
-    const seconds = Math.floor(Math.max(ms, 0) / 1000)
-    const parts = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
-    return parts
-      .slice(parts[0] ? 0 : 1)
-      .map((part) => String(part).padStart(2, '0'))
-      .join(':')
-  },
 }
 
 function accessLogOf(visit: Visit) {

@@ -21,7 +21,7 @@ export interface MineLikeRecord {
 export const likeRecord = (item: Omit<MineLikeRecord, 'liked'>): MineLikeRecord =>
   observable({ ...item, liked: true })
 
-export const vrSourceLabel = 'Tidewell VR'
+export const vrSourceLabel = 'Selvora VR'
 
 const hour = 3_600_000
 
@@ -35,7 +35,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       kind: 'news',
       id: 'like_news_port',
       title: '自贸港建设迈上新台阶，港口年吞吐量首次突破两亿吨',
-      source: 'Tidewell新闻',
+      source: 'Selvora新闻',
       cover: 'assets/mine/likes/cover_news.jpg',
       likedAt: today(10, 26),
     }),
@@ -58,23 +58,23 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
     }),
     likeRecord({
       kind: 'tv',
-      id: 'tdws',
+      id: '1',
       title: '晚间新闻',
-      source: 'Tidewell卫视',
+      source: 'Selvora卫视',
       cover: 'assets/mine/likes/cover_tv.jpg',
       likedAt: yesterday(18, 30),
     }),
     likeRecord({
       kind: 'snapshot',
       id: 'p4',
-      title: '骑楼老街的午后，每扇窗里都有故事',
+      title: '骑楼老街的夜晚，每扇窗里都有故事',
       source: '阿澜爱拍照',
       cover: 'assets/mine/likes/cover_snapshot.jpg',
       likedAt: yesterday(15, 42),
     }),
     likeRecord({
       kind: 'live',
-      id: 'bay_slow',
+      id: 'harbour_slow',
       title: '24小时看海湾：日出日落全景',
       source: '慢直播',
       cover: 'assets/mine/history/cover_live.jpg',

@@ -29,7 +29,7 @@ export function openNoticeSettings() {
 export const showWhereToAllow = (zh: string, en: string) =>
   explain(
     `请点击地址栏左侧的图标，在“权限”中设置“${zh}”。从主屏幕打开时，可长按应用图标，在“应用信息”中设置。`,
-    `Tap the icon left of the address and find “${en}” under Permissions. From the home screen, hold the app’s icon and open App info.`,
+    `Tap the icon left of the address and find ${en} under Permissions. From the home screen, hold the app icon and open App info.`,
   )
 
 const explain = (zh: string, en: string) => QvDialog.alert(text('知道了', 'Got it'), text(zh, en))

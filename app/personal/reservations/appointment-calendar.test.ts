@@ -58,7 +58,7 @@ test('changes that overlap leave one event for each reservation, and none for a 
   await Promise.all([...[one, two, one, gone].map(Calendar.addEvent), Calendar.removeEvent(gone)])
   expect((await events()).map(({ key }) => key).sort()).toEqual(['tv_1', 'tv_2'])
   expect((await events())[0]!.description).toMatch(
-    /^Tidewell · 电视预约\n频道：Tidewell卫视\n开播时间：[\d-]{10} \d\d:\d\d$/,
+    /^Tidewell · 电视预约\n频道：Selvora卫视\n开播时间：[\d-]{10} \d\d:\d\d$/,
   )
   await Promise.all([one, two].map(Calendar.removeEvent))
   expect(await events()).toEqual([])

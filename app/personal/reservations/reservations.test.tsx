@@ -4,6 +4,7 @@ import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvStorage } from '../../core/storage.ts'
+import { waitingTap } from '../../phone/worker/messages.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
 import { LocalNotificationService } from '../notifications/local-notification-service.ts'
 import { MessageNoticeController } from '../notifications/message-notice-controller.ts'
@@ -78,7 +79,7 @@ test('a reservation is stored, marked, put in a calendar file and reminded of; c
   await minutes(0.1)
   expect(bodies()).toEqual(['你预约的「晚间新闻」将于 19:10 开始'])
   const payload = NotificationPayload.decode([...shown.values()][0]!.data, 'open')!
-  expect(payload.notice).toMatchObject({ kind: 'appointment', businessId: 'a b', quoteZh: 'Tidewell卫视' })
+  expect(payload.notice).toMatchObject({ kind: 'appointment', businessId: 'a b', quoteZh: 'Selvora卫视' })
   expect(NotificationPayload.tapKey(payload)).toBe('appt_remind_tv_a_b|open')
 
   await done(Store.cancelByContentId('a b'))
@@ -240,4 +241,19 @@ test('the home page asks once in a run, and remembers no answer that isn’t fin
   await LocalNotificationService.requestOnFirstHome()
   expect(browser.requestPermission).toHaveBeenCalledOnce()
   expect(QvStorage.get('notification_permission_asked', 'boolean')).toBeUndefined()
+})
+
+test('a tap that started the app is handed over once, and so is each later one', async () => {
+  const cache = await caches.open(waitingTap.cache)
+  const tap = (payload: string) => cache.put(waitingTap.path, Response.json({ payload, actionId: 'open' }))
+  const tell = () =>
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data: waitingTap.message }))
+  const taps: string[] = []
+  await tap('first')
+  LocalNotificationService.onTap((payload, actionId) => taps.push(`${payload} ${actionId}`))
+  tell()
+  await expect.poll(() => taps).toEqual(['first open'])
+  await tap('second')
+  tell()
+  await expect.poll(() => taps).toEqual(['first open', 'second open'])
 })

@@ -5,5 +5,5 @@ export function sampleAppointment(menuId: string, minutes: number, { length = 30
   const start = new Date(Date.now() + minutes * 60_000)
   const end = new Date(+start + length * 60_000)
   const entry = { menuId, chanelId: '1', menuName: title, start, end, menuPstill: '', m3u8Url: '' }
-  return MineAppointment.fromTv(entry, 'Tidewell卫视')
+  return MineAppointment.fromTv(entry, 'Selvora卫视')
 }

@@ -1,8 +1,7 @@
 import { parseJson } from '../../core/server/fields.ts'
 import { QvStorage } from '../../core/storage.ts'
+import { appointmentsKey } from './appointments-key.ts'
 import { MineAppointment } from './mine-appointment.ts'
-
-const key = 'mine_appointments'
 
 let list: readonly MineAppointment[] = []
 /** What the storage held when the list last agreed with it. */
@@ -12,7 +11,7 @@ let seen: string | undefined
 export const StoredAppointments = {
   /** Looks at the storage every time: it may have opened only now, and the app's other tabs write to it too. */
   read() {
-    const stored = QvStorage.get(key, 'text')
+    const stored = QvStorage.get(appointmentsKey, 'text')
     if (stored !== seen) {
       const values = parseJson(stored)
       list = Array.isArray(values) ? values.flatMap((value) => MineAppointment.tryParse(value) ?? []) : []
@@ -24,7 +23,7 @@ export const StoredAppointments = {
   /** What the storage refuses still holds until the app ends. */
   write(changed: readonly MineAppointment[]) {
     list = changed
-    void QvStorage.set(key, JSON.stringify(list.map((appointment) => appointment.toJson())))
-    seen = QvStorage.get(key, 'text')
+    void QvStorage.set(appointmentsKey, JSON.stringify(list.map((appointment) => appointment.toJson())))
+    seen = QvStorage.get(appointmentsKey, 'text')
   },
 }
