@@ -1,49 +1,19 @@
-import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { build } from 'vite'
 import { expect, test } from 'vitest'
-import type * as Network from '../app/phone/network.ts'
-import type { Studio } from '../studio/studio.ts'
+import { hangForty, lendRoad, type WithRoad } from './hanging.ts'
 import { openApp } from './running-app.ts'
 
-declare const network: typeof Network
-
-// The app's own road to the network, for a test to walk inside the running page.
-const built = await build({
-  configFile: false,
-  logLevel: 'silent',
-  build: {
-    write: false,
-    lib: { entry: join(import.meta.dirname, '../app/phone/network.ts'), name: 'network', formats: ['iife'] },
-  },
-})
-const road = [built].flat().flatMap((result) => ('output' in result ? result.output[0].code : []))[0]
-const lendRoad = (page: Page) => page.evaluate(`${road}; globalThis.network = network`)
+declare const network: WithRoad['network']
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
 const picture = '/pictures/poster-stage/ad/75x162.svg'
 
-/** Twenty calls and twenty pictures that the server takes and never answers. */
-async function hangForty(page: Page, studio: Studio) {
-  let hanging = 0
-  studio.get('/hangs/:name', () => void hanging++)
-  await page.evaluate(() => {
-    for (let i = 0; i < 20; i++) {
-      void network.request({ method: 'GET', url: `/hangs/call-${i}`, limits: { receive: 60_000 } })
-      const style = 'position: fixed; top: 0; width: 9px; height: 9px'
-      const src = network.reachable(`/hangs/${i}.jpg`)
-      document.body.append(Object.assign(new Image(), { src, style }))
-    }
-  })
-  await expect.poll(() => hanging, { timeout: 8000 }).toBe(40)
-  return () => hanging
-}
-
 test('calls, pictures and pages come while twenty calls and twenty pictures hang', async () => {
-  const { page, studio } = await openApp()
+  const { page, studio } = await openApp({ troubles })
   await button(page, '我的').waitFor()
   await lendRoad(page)
-  await hangForty(page, studio)
+  await expect.poll(await hangForty(page, studio), { timeout: 8000 }).toBe(40)
   studio.post('/echo', ({ headers, raw }) => ({ token: headers.token, size: raw.length }))
 
   const came = await page.evaluate(async (picture) => {
@@ -96,7 +66,7 @@ test('a browser that knows no lanes gets everything by the page’s own origin',
 })
 
 test('a page whose code is on the way shows that it loads, and a way back', async () => {
-  const { page } = await openApp()
+  const { page } = await openApp({ troubles })
   await button(page, '我的').click()
   const signIn = page.getByText('登录 / 注册')
   await signIn.waitFor()
