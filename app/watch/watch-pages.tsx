@@ -12,7 +12,7 @@ const lazy = <Name extends string>(load: () => Promise<Record<Name, WatchPage>>,
 export const watchPages: Record<WatchPageName, WatchPage> = {
   recommend: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
 
-  fourK: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  fourK: lazy(() => import('./four-k/four-k-page.tsx'), 'FourKLivePage'),
 
   slow: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
 
