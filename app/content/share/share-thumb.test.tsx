@@ -15,6 +15,12 @@ function noise(width: number, height: number) {
 }
 
 test('a picture within the limit stays as it is; a larger one shrinks no further than it must', async () => {
+  // The browser encodes in the idle time after a frame; where it draws none, each of the many tries waits a second.
+  const nextFrame = (): number => (frame = requestAnimationFrame(nextFrame))
+  let frame = 0
+  nextFrame()
+  onTestFinished(() => cancelAnimationFrame(frame))
+
   const picture = await noise(300, 200)
   expect(await compressShareThumbBytes(picture, picture.size)).toBe(picture)
   const thumbnail = (await compressShareThumbBytes(picture, 32 * KiB))!
