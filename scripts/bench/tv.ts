@@ -45,7 +45,14 @@ async function measureChanges() {
 }
 
 async function measureSchedule() {
-  report('a tap shows the TV schedule', ms(await tapUntil(button('节目单'), '[role=dialog]')), '100 ms')
+  const answers: number[] = []
+  for (let i = 0; i < 5; i++) {
+    answers.push(await tapUntil(button('节目单'), '[role=dialog]'))
+    await button('关闭').click()
+    await wait(600)
+  }
+  report('a tap shows the TV schedule', ms(median(answers)), '100 ms')
+  await button('节目单').click()
   // The longest day, of nearly 400 programmes.
   await page.getByRole('dialog').getByRole('button', { name: '体育频道' }).click()
   await page.getByRole('dialog').locator('button:has-text("今日") + button').click()
@@ -56,7 +63,7 @@ async function measureSchedule() {
 
 async function measureStop() {
   await button('我的').click()
-  await wait(1000)
+  await wait(2000)
   let downloads = 0
   page.on('request', (request) => (downloads += Number(request.url().includes('/films/'))))
   report('the stopped TV keeps the processor busy', percent(await busyShare(page)), '1 %')

@@ -32,11 +32,19 @@ export const LiveChannelLogos = observer(function LiveChannelLogos({
 export function CentringRow(props: { className: string; selection: unknown; children: ReactNode }) {
   const row = useRef<HTMLDivElement>(null)
   const placed = useRef(false)
-  useLayoutEffect(() => {
+  const centre = (animate: boolean) => {
     const pressed = row.current!.querySelector<HTMLElement>('[aria-pressed=true]')
-    if (pressed) homeScrollCategoryTabIntoView(row.current!, pressed, placed.current)
+    if (pressed) homeScrollCategoryTabIntoView(row.current!, pressed, animate)
+  }
+  useLayoutEffect(() => {
+    centre(placed.current)
     placed.current = true
   }, [props.selection])
+  useLayoutEffect(() => {
+    const watcher = new ResizeObserver(() => centre(false))
+    watcher.observe(row.current!)
+    return () => watcher.disconnect()
+  }, [])
   return (
     <div ref={row} className={`${css.centring} ${props.className}`}>
       {props.children}
