@@ -66,6 +66,8 @@ async function measureStop() {
   await wait(2000)
   let downloads = 0
   page.on('request', (request) => (downloads += Number(request.url().includes('/films/'))))
-  report('the stopped TV keeps the processor busy', percent(await busyShare(page)), '1 %')
+  // One of the spells holds the browser's sweep of the streams that have gone.
+  const shares = [await busyShare(page, 4), await busyShare(page, 4), await busyShare(page, 4)]
+  report('the stopped TV keeps the processor busy', percent(median(shares)), '1 %')
   report('… and downloads in that time', String(downloads), '0')
 }

@@ -1,3 +1,4 @@
+import workerPath from 'hls.js/dist/hls.worker.js?url'
 import { segmentAddress, type Stream, type StreamOptions } from './stream.ts'
 
 /** Plays an HLS stream in the element; answers nothing where the browser has to do that by itself. */
@@ -14,6 +15,8 @@ export async function attachHls(
   }
   const ahead = (limits?.max ?? 30_000) / 1000
   const hls = new Hls({
+    // Else each segment is repacked between the page's frames.
+    workerPath,
     maxBufferLength: ahead,
     maxMaxBufferLength: ahead,
     backBufferLength: ahead,
