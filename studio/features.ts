@@ -6,6 +6,7 @@ import { configurationRoutes } from './configuration.ts'
 import { liveSocket } from './live-socket.ts'
 import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
+import { slowChannelRoutes } from './lives/slow-channels.ts'
 import { deviceRoutes } from './device.ts'
 import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
@@ -38,6 +39,7 @@ export function createStudio() {
   tvRoutes(studio)
   liveRoutes(studio)
   liveListRoutes(studio)
+  slowChannelRoutes(studio)
   liveSocket(studio)
   return studio
 }

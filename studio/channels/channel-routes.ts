@@ -39,7 +39,7 @@ function menuList(id: number, lineup: Lineup, request: StudioRequest) {
   return { date, list: list.map((row) => addressed(row, request)) }
 }
 
-function addressed(row: Record<string, unknown>, { headers }: StudioRequest) {
+export function addressed(row: Record<string, unknown>, { headers }: StudioRequest) {
   const full = (value: unknown) =>
     typeof value === 'string' && value.startsWith('/') ? `http://${headers.host}${value}` : value
   return Object.fromEntries(Object.entries(row).map(([key, value]) => [key, full(value)]))
