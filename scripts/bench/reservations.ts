@@ -1,39 +1,37 @@
+import type { Page } from 'playwright-core'
 import { busyShare } from './frame/costs.ts'
-import { newPhone } from './frame/phone.ts'
+import { closePhones, newPhone } from './frame/phone.ts'
 import { percent, report } from './frame/report.ts'
 
-const reservations = Array.from({ length: 50 }, (_, days) => {
-  const start = Date.now() + (days + 1) * 86_400_000
-  const times = { startsAt: new Date(start), endsAt: new Date(start + 1_800_000) }
-  return { id: `tv_${days}`, contentId: days, title: '晚间新闻', ...times }
-})
-
-const { page, address } = await newPhone()
-
-await start()
-report('code of push and reminders in a start without reservations', await ownCode(), 'push only')
-report('the Me tab at rest keeps the processor busy', await busyAtRest())
-await page.evaluate(
-  (list) => localStorage.setItem('tidewell.mine_appointments', JSON.stringify(list)),
-  JSON.stringify(reservations),
-)
-await start()
-report('that code in a start with fifty', await ownCode())
-report('the Me tab at rest with fifty waiting reminders', await busyAtRest(), 'no more')
-
-async function busyAtRest() {
-  await page.getByRole('button', { name: '我的', exact: true }).click()
-  await page.waitForTimeout(3000)
-  return percent(await busyShare(page))
-}
-
-async function start() {
+// Each on a phone of its own: a reloaded page would be charged for clearing up the one before it.
+for (const count of [0, 50]) {
+  const { page, address } = await newPhone()
+  if (count)
+    await page.addInitScript(
+      (list) => localStorage.setItem('tidewell.mine_appointments', JSON.stringify(list)),
+      JSON.stringify(Array.from({ length: count }, (_, place) => reservation(place + 1))),
+    )
   await page.goto(address)
   await page.waitForFunction(() => performance.getEntriesByName('home-interactive').length)
   await page.waitForTimeout(1000)
+  report(`${count} reservations: code of push and reminders that a start fetches`, await ownCode(page))
+  await page.getByRole('button', { name: '我的', exact: true }).click()
+  await page.waitForTimeout(3000)
+  report(
+    `${count} reservations: the resting Me tab keeps the processor busy`,
+    percent(await busyShare(page)),
+    '1 %',
+  )
+  await closePhones()
 }
 
-async function ownCode() {
+function reservation(inDays: number) {
+  const start = Date.now() + inDays * 86_400_000
+  const times = { startsAt: new Date(start), endsAt: new Date(start + 1_800_000) }
+  return { id: `tv_${inDays}`, contentId: inDays, title: '晚间新闻', ...times }
+}
+
+async function ownCode(page: Page) {
   const sizes = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ name }) => /\/code\/.*(push|appointment|notifi|notice)/.test(name))
