@@ -16,25 +16,36 @@ const groups: Rolldown.CodeSplittingGroup[] = [
   { name: 'hot-page', test: /app\/home\/news\/home-news-page\.tsx$/ },
 ]
 
+/** The bundler makes the start's group the entry where it can, and names it after the page then. */
+const isFirstLoad = (chunk: Rolldown.OutputChunk) =>
+  chunk.isEntry || groups.some(({ name }) => name === chunk.name)
+
+/** As a file's first line, it has the browser compile the whole while it arrives, beside the page's own thread. */
+const compileAhead = '//# allFunctionsCalledOnLoad\n'
+
 /** Groups the code of the first load, and tells who is to blame when that outgrows its budget. */
 export const firstLoad = (): Plugin => ({
   name: 'first-load',
   apply: 'build',
   config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
-  generateBundle(_, bundle) {
-    const chunks = Object.values(bundle)
-      .filter((file) => file.type === 'chunk')
-      .filter((chunk) => groups.some(({ name }) => name === chunk.name))
-    const size = Math.round(chunks.reduce((sum, { code }) => sum + compressedSize(code), 0) / 1024)
-    if (size > firstLoadBudget)
-      this.warn(
-        `The start loads ${size} KB of script, over its ${firstLoadBudget} KB. Uncompressed: ${shares(chunks)}`,
-      )
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      const chunks = Object.values(bundle)
+        .filter((file) => file.type === 'chunk')
+        .filter(isFirstLoad)
+      for (const chunk of chunks) chunk.code = compileAhead + chunk.code
+      const size = Math.round(chunks.reduce((sum, { code }) => sum + compressedSize(code), 0) / 1024)
+      if (size > firstLoadBudget)
+        this.warn(
+          `The start loads ${size} KB of script, over its ${firstLoadBudget} KB. Uncompressed: ${shares(chunks)}`,
+        )
+    },
   },
 })
 
 /** As the gateway sends it. */
-const compressedSize = (code: string) =>
+export const compressedSize = (code: string) =>
   brotliCompressSync(code, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }).length
 
 /** The floors and libraries in the chunks, the largest first. */

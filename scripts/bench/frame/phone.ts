@@ -6,7 +6,7 @@ import { executablePath } from '../../chromium.ts'
 
 export const browser = await chromium.launch({ executablePath })
 const closing: (() => Promise<unknown>)[] = []
-const builtApp = join(import.meta.dirname, '../../../dist/app')
+export const builtApp = join(import.meta.dirname, '../../../dist/app')
 
 interface Options extends BrowserContextOptions {
   /** The folder of another build of the app. */
