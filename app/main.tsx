@@ -9,6 +9,7 @@ import { followSystemBack } from './core/navigator/system-back.ts'
 import { Preparation } from './core/launch/preparation.ts'
 import { preloadFirstPage } from './home/channel-pages.tsx'
 import { AndroidRootBack } from './phone/android-root-back.ts'
+import { endCutOffTransitions } from './phone/cut-off-transitions.ts'
 import { LaunchScreen } from './phone/launch-screen.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
@@ -48,6 +49,7 @@ async function run() {
   } else QvNavigator.start(routes)
 
   swipeWithMouse()
+  endCutOffTransitions()
   const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
   const root = createRoot(document.getElementById('app')!)
   root.render(<AppFrame />)
