@@ -26,6 +26,8 @@ const selectionOf = ({ selectionStart, selectionEnd, value }: TextElement) => ({
 
 function replace(field: TextElement, { start, end }: { start: number; end: number }, text: string) {
   if (field.disabled || field.readOnly) return
+  // The page's selection stays behind in a field that lost the focus, and would drag its caret to the start.
+  if (field !== document.activeElement) getSelection()?.removeAllRanges()
   field.setRangeText(text, start, end, 'end')
   field.dispatchEvent(new InputEvent('input', { bubbles: true }))
   // Only a field with the focus follows its caret by itself.
