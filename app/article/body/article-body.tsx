@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
 import { articlePage, trackManuscriptPlay } from '../../content/analytics/track.ts'
 import type { TrackedArticle } from '../../content/analytics/tracked-article.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -40,6 +40,8 @@ function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: Tr
   const slot = useRef<HTMLDivElement>(null)
   const [reached, setReached] = useState(false)
   if (useOnScreen(slot) && !reached) setReached(true)
+  // Built between the frames of the scrolling that brought it.
+  const hasPlayer = useDeferredValue(reached)
   const [aspect, setAspect] = useState(clip.aspect ?? 16 / 9)
   const [playing, setPlaying] = useState(false)
 
@@ -52,7 +54,7 @@ function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: Tr
 
   return (
     <div ref={slot} className={css.video} style={{ aspectRatio: aspect }}>
-      {reached ? (
+      {hasPlayer ? (
         <QvVodPlayer
           url={clip.playUrl}
           cover={clip.coverUrl}

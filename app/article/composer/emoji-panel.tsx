@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useDeferredValue, useEffect, useRef } from 'react'
 import { text } from '../../core/language.ts'
 import { Haptics } from '../../phone/haptics.ts'
 import { keepFocus } from '../../ui/text-field/editing.ts'
@@ -10,10 +10,12 @@ const [longPress, firstRepeat, nextRepeat] = [500, 380, 70]
 
 /** Stands in place of the keyboard. */
 export function EmojiPanel({ onPick, onDelete }: { onPick(emoji: string): void; onDelete(): void }) {
+  // The rows that can be seen come first.
+  const keys = useDeferredValue(emoji, emoji.slice(0, 48))
   return (
     <div className={css.panel} onMouseDown={keepFocus}>
       <div className={css.keys}>
-        {emoji.map((one) => (
+        {keys.map((one) => (
           <button key={one} onClick={() => onPick(one)}>
             {one}
           </button>
