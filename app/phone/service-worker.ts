@@ -1,4 +1,4 @@
-import type { Errands } from './worker/messages.ts'
+import { takeOver, type Errands } from './worker/messages.ts'
 
 let registered: Promise<ServiceWorkerRegistration | undefined> | undefined
 
@@ -20,8 +20,11 @@ async function register() {
 /** Settles when the worker that is on its way runs, or has failed. */
 async function installed(registration: ServiceWorkerRegistration) {
   const coming = registration.installing ?? registration.waiting
+  // The browser forgets a worker's wish to take over when the one before it is woken just then.
+  const reminder = setInterval(() => registration.waiting?.postMessage(takeOver), 2000)
   while (coming && coming.state !== 'activated' && coming.state !== 'redundant')
     await new Promise((changed) => coming.addEventListener('statechange', changed, { once: true }))
+  clearInterval(reminder)
 }
 
 /** Lets the worker of a newer build take over, if there is one. False where there is no worker at all. */

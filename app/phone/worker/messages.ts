@@ -25,6 +25,9 @@ export interface Errands {
   dropEarlierBuilds(loadedByPage: string[]): void
 }
 
+/** What a page tells a worker that still waits for its turn. */
+export const takeOver = 'take-over'
+
 export const launchPicture = { cache: 'launch-screen', path: '/launch-picture' }
 
 /** A tap on a notification. The action is empty unless a button was tapped. */

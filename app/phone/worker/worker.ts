@@ -1,4 +1,5 @@
 import { keepApp } from './kept-app.ts'
+import { takeOver } from './messages.ts'
 import { passOnTaps } from './notification-taps.ts'
 import { worker } from './scope.ts'
 
@@ -6,6 +7,7 @@ import { worker } from './scope.ts'
 
 // A new worker need not wait: it still serves the pages of earlier builds their code.
 worker.addEventListener('install', () => void worker.skipWaiting())
+worker.addEventListener('message', ({ data }) => data === takeOver && void worker.skipWaiting())
 worker.addEventListener('activate', (event) => event.waitUntil(worker.clients.claim()))
 
 keepApp()
