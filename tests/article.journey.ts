@@ -43,7 +43,7 @@ test('after a failure the article comes; its voice pauses under a picture, and i
   await systemBack(page)
   await page.getByText('已暂停，点击继续').waitFor()
 
-  await page.getByText('第二天傍晚').scrollIntoViewIfNeeded()
+  await page.locator('article > [style*=aspect-ratio]').first().scrollIntoViewIfNeeded()
   await page.locator('[class*=_place_]').getByRole('button', { name: '播放' }).last().click()
   await page.waitForFunction(() => document.querySelector('video')!.currentTime > 0)
   await button('返回').click()

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useDeferredValue, useEffect, useMemo, useRef, useState } from 'react'
+import { startTransition, useEffect, useMemo, useRef, useState } from 'react'
 import { articlePage, trackManuscriptPlay } from '../../content/analytics/track.ts'
 import type { TrackedArticle } from '../../content/analytics/tracked-article.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -17,6 +17,9 @@ interface Props {
   /** What the reports are told when one of its videos starts or stops. */
   tracked?: TrackedArticle
 }
+
+/** A video that is on the screen for less than this is only flying past. */
+const stay = 300
 
 /** An article's text as its editor styled it, with our own player for each video. */
 export const ArticleHtmlBody = observer(function ArticleHtmlBody({ html, tracked }: Props) {
@@ -39,11 +42,15 @@ export const ArticleHtmlBody = observer(function ArticleHtmlBody({ html, tracked
 function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: TrackedArticle }) {
   const slot = useRef<HTMLDivElement>(null)
   const [reached, setReached] = useState(false)
-  if (useOnScreen(slot) && !reached) setReached(true)
-  // Built between the frames of the scrolling that brought it.
-  const hasPlayer = useDeferredValue(reached)
+  const seen = useOnScreen(slot)
   const [aspect, setAspect] = useState(clip.aspect ?? 16 / 9)
   const [playing, setPlaying] = useState(false)
+
+  useEffect(() => {
+    if (!seen || reached) return
+    const timer = setTimeout(() => startTransition(() => setReached(true)), stay)
+    return () => clearTimeout(timer)
+  }, [seen, reached])
 
   useEffect(() => {
     if (!playing || !tracked) return
@@ -54,7 +61,7 @@ function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: Tr
 
   return (
     <div ref={slot} className={css.video} style={{ aspectRatio: aspect }}>
-      {hasPlayer ? (
+      {reached ? (
         <QvVodPlayer
           url={clip.playUrl}
           cover={clip.coverUrl}
