@@ -13,6 +13,7 @@ import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
+import { roomPictures } from './pictures/rooms.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -23,6 +24,7 @@ const pictures = {
   ...articlePictures,
   ...pagePictures,
   ...personalPictures,
+  ...roomPictures,
   ...samplePictures,
   ...watchPictures,
 }

@@ -9,6 +9,10 @@ export const configuration: Record<string, unknown> = {
   enable_grayscale: 'false',
   en_catid: '900',
   home_root_catid: '100',
+  live_anchor_avatar: '/pictures/lighthouse/anchor/160x160.jpg',
+  live_anchor_name: 'Tidewell 直播',
+  live_h5_url: '/pages/live-',
+  slow_live_h5_url: '/pages/slow-',
   privacy_policy_url: '/pages/privacy',
   user_agreement_url: '/pages/agreement',
 }

@@ -3,10 +3,10 @@ import { analyticsRoutes } from './analytics.ts'
 import { articleRoutes } from './articles/article-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { configurationRoutes } from './configuration.ts'
-import { liveSocket } from './live-socket.ts'
 import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
 import { slowChannelRoutes } from './lives/slow-channels.ts'
+import { roomRoutes } from './lives/rooms.ts'
 import { deviceRoutes } from './device.ts'
 import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
@@ -40,6 +40,6 @@ export function createStudio() {
   liveRoutes(studio)
   liveListRoutes(studio)
   slowChannelRoutes(studio)
-  liveSocket(studio)
+  roomRoutes(studio)
   return studio
 }

@@ -2,7 +2,7 @@ import { WebSocketServer, type WebSocket } from 'ws'
 import type { Studio } from './studio.ts'
 
 /** The live rooms' WebSocket: it answers heartbeats and passes messages to everybody in a room. */
-export function liveSocket(studio: Studio) {
+export function liveSocket(studio: Studio, onJoin: (room: string) => void) {
   const server = new WebSocketServer({ noServer: true })
   const rooms = new Map<string, Set<WebSocket>>()
 
@@ -12,6 +12,7 @@ export function liveSocket(studio: Studio) {
     server.handleUpgrade(request, socket, head, (member) => {
       const members = rooms.get(room) ?? new Set()
       rooms.set(room, members.add(member))
+      onJoin(room)
       member.on('close', () => members.delete(member))
       member.on('message', (frame) => {
         if (String(frame).includes('"ping"')) member.send('{"type":"pong"}')
@@ -20,6 +21,8 @@ export function liveSocket(studio: Studio) {
   }
 
   return {
+    listeners: (room: string) => rooms.get(room)?.size ?? 0,
+
     say(room: string, message: object) {
       for (const member of rooms.get(room) ?? []) member.send(JSON.stringify({ type: 'message', ...message }))
     },

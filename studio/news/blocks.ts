@@ -1,3 +1,4 @@
+import { lives, type Live } from '../lives/lives.ts'
 import { articleRow, picture, pictureOf } from './article-record.ts'
 import { reports, topics } from './collections.ts'
 import { latest, latestEnglish, subjects, type Article, type Subject } from './newsroom.ts'
@@ -25,6 +26,15 @@ const englishFront = frontOf(latestEnglish, ['beach', 'turtle', 'stage', 'metro'
 const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(article.kind))
 
 const banner = (article: Article) => pointer(article, pictureOf(article, 750, 375))
+
+const liveBanner = ({ id, title, scene }: Live) => ({
+  miId: 7_700_000 + Number(id),
+  fkId: id,
+  miLtitle: `直播丨${title}`,
+  linkType: 'live',
+  mmNewCover: picture(scene, id, 750, 375),
+  otherLink: JSON.stringify({ liveSubjectId: id }),
+})
 
 /** A picture that carries its title, for cards without words of their own. */
 const lettered = (scene: string, title: string, width: number, height: number) =>
@@ -69,7 +79,7 @@ const hotWords = [
 
 /** Every block by its code. Other features add theirs. */
 export const blocks: Record<string, () => Record<string, unknown>[]> = {
-  app_banner_index: () => front.slice(0, 5).map(banner),
+  app_banner_index: () => [...front.slice(0, 5).map(banner), liveBanner(lives[1])],
   app_banner_en_index: () => englishFront.slice(0, 5).map(banner),
   app_index_toutiao: () => front.slice(5, 8).map((a) => pointer(a)),
   app_index_shanka: () =>

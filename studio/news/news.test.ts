@@ -48,7 +48,7 @@ test('every article that a list or block names opens, and every kind of picture 
   const lists = await Promise.all([101, 901].map((id) => rows(`get_articles?subId=${id}`, 'page')))
   const topics = await rows('get_main_articles/app_topic_list', 'pageNo')
   const plates = await rows('get_main_articles/app_index_person', 'pageNo')
-  const named = [...blocks, ...lists].flat()
+  const named = [...blocks, ...lists].flat().filter((row) => row.linkType !== 'live')
 
   const details = []
   for (const id of new Set(named.map((row) => Number(row.fkId ?? row.miId)))) {

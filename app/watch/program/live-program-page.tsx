@@ -5,6 +5,7 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { Page } from '../../ui/page.tsx'
+import { LiveRoomDetailPage } from '../rooms/live-room-page.tsx'
 import { GraphicProgramPage } from './graphic-program-page.tsx'
 import css from './live-program-page.module.css'
 import { resolveLiveProgramArguments } from './resolve-arguments.ts'
@@ -23,7 +24,7 @@ export const LiveProgramPage = observer(function LiveProgramPage() {
     )
   }
   if (given.program.contentType !== 'video') return <GraphicProgramPage program={given.program} />
-  return <Page title={given.program.title || given.program.source}>{null}</Page>
+  return <LiveRoomDetailPage given={given} />
 })
 
 /** A room that was opened by its subject's id records the visit itself, once it knows what it shows. */

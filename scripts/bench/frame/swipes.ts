@@ -26,12 +26,20 @@ const onTime = 17.5
 /** Swipes over the page as on a slow phone, and tells how evenly the frames came meanwhile. */
 export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothness> {
   const session = await page.context().newCDPSession(page)
-  const waits = await slowly(page, async () => {
-    await page.evaluate(recordFrames)
+  const smoothness = await measureFrames(page, async () => {
     for (let i = 0; i < (swipe.times ?? 1); i++) await fling(session, swipe)
-    return page.evaluate(() => (window as unknown as FrameRecord).endFrames())
   })
   await session.detach()
+  return smoothness
+}
+
+/** How evenly the frames come on a slow phone during the work. */
+export async function measureFrames(page: Page, work: () => Promise<unknown>): Promise<Smoothness> {
+  const waits = await slowly(page, async () => {
+    await page.evaluate(recordFrames)
+    await work()
+    return page.evaluate(() => (window as unknown as FrameRecord).endFrames())
+  })
   return {
     frames: waits.length,
     late: waits.filter((wait) => wait > onTime).length / waits.length,

@@ -1,0 +1,200 @@
+import { makeAutoObservable, observableShallow } from 'mobx'
+import { AuthRepository } from '../../../account/auth-repository.ts'
+import { LoginGuard } from '../../../account/login-guard.ts'
+import { MineRepository } from '../../../account/mine-repository.ts'
+import type { LiveProgram } from '../../../content/live-program.ts'
+import { text } from '../../../core/language.ts'
+import { Listeners } from '../../../core/listeners.ts'
+import { QvToast } from '../../../core/screen/toast.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
+import { QvWebSocket } from '../../../core/server/web-socket.ts'
+import { LiveRoomRepository, logRoom } from '../live-room-repository.ts'
+import { isSubjectRoom } from '../room-detail.ts'
+import {
+  chatMessage,
+  isShown,
+  namelessUser,
+  parseSocketChatMessage,
+  type LiveChatMessage,
+  type LiveChatSender,
+} from './chat-messages.ts'
+
+interface Room {
+  readonly program: LiveProgram
+  readonly liveSubjectId: string
+}
+
+/** The app has one socket: a room that leaves must not close that of the next. */
+let socketHolder: Room | undefined
+
+/** The chat of one open room: the history, what others say, and the user's own lines on their way. */
+export class RoomChat {
+  /** Oldest first. */
+  visibleMessages: LiveChatMessage[] = []
+  draft = ''
+  /** From the tap on, through the login, until the server has answered. */
+  sending = false
+  atBottom = true
+  showNewMessageHint = false
+  readonly danmakuMessageFeed = new Listeners<LiveChatMessage>()
+  #room: Room
+  #known = new Set<string>()
+  #endings: (() => void)[] = []
+  #disposed = false
+
+  constructor(room: Room) {
+    this.#room = room
+    makeAutoObservable(this, { visibleMessages: observableShallow, danmakuMessageFeed: false })
+  }
+
+  get chatEnabled() {
+    return this.#room.program.chatEnabled
+  }
+
+  async open() {
+    const key = this.roomKey
+    this.#endings = [
+      LiveRoomRepository.watchMessages(key).add((message) => this.ingestIncoming(message)),
+      QvWebSocket.messages.add((frame) => this.onFrame(frame)),
+      AuthSession.addListener(() => this.disconnectWebsocket()),
+    ]
+    const history = await LiveRoomRepository.fetchInitialComments(key)
+    if (this.#disposed) return
+    const older = history.filter((line) => isShown(line) && !this.visibleMessages.some(isSameLine(line)))
+    for (const line of older) this.#known.add(keyOf(line))
+    this.visibleMessages.unshift(...older)
+    this.connectWebsocket()
+  }
+
+  dispose() {
+    this.#disposed = true
+    for (const end of this.#endings) end()
+    this.disconnectWebsocket()
+  }
+
+  /** Guests have no socket. One that fails keeps trying by itself. */
+  connectWebsocket() {
+    const { program, liveSubjectId } = this.#room
+    if (this.#disposed || !this.#endings.length || !isSubjectRoom(program) || !liveSubjectId) return
+    if (!currentSender()) return logRoom('websocket connect skipped: no uid')
+    if (socketHolder === this.#room && QvWebSocket.status === 'connecting') return
+    socketHolder = this.#room
+    QvWebSocket.connect(`/vrkWebAppsocket/{wbId}/${encodeURIComponent(liveSubjectId)}/{uid}`).catch((error) =>
+      logRoom(`websocket connect failed: ${error}`),
+    )
+  }
+
+  setAtBottom(atBottom: boolean) {
+    this.atBottom = atBottom
+    if (atBottom) this.showNewMessageHint = false
+  }
+
+  sendComment() {
+    const words = this.draft.trim()
+    return this.send(words, crypto.randomUUID(), () => (this.draft = ''))
+  }
+
+  async retryComment({ text: words, clientId, sendState }: LiveChatMessage) {
+    if (sendState === 'failed' && clientId) await this.send(words, clientId)
+  }
+
+  private get roomKey() {
+    const { program, liveSubjectId } = this.#room
+    return isSubjectRoom(program) ? liveSubjectId : program.id
+  }
+
+  private async send(words: string, clientId: string, onTaken?: () => void) {
+    if (this.sending) return
+    if (!this.chatEnabled) return QvToast.show(text('当前直播间暂不可发言', 'Chat is closed in this room'))
+    if (!words) return
+    this.sending = true
+    try {
+      const sender = currentSender() ?? (await this.signIn())
+      if (!sender) return
+      onTaken?.()
+      this.connectWebsocket()
+      await this.deliver(
+        chatMessage({ id: `local_${clientId}`, clientId, ...sender, text: words }),
+        clientId,
+        sender,
+      )
+    } finally {
+      this.sending = false
+    }
+  }
+
+  private async signIn() {
+    if (!(await LoginGuard.ensureLoggedIn('live-room-chat')) || this.#disposed) return undefined
+    const sender = currentSender()
+    if (!sender) QvToast.show(text('请先登录后再发言', 'Sign in to chat'))
+    return sender
+  }
+
+  private async deliver(line: LiveChatMessage, clientId: string, sender: LiveChatSender) {
+    this.mergeMessage({ ...line, sendState: 'sending' })
+    try {
+      if (isSubjectRoom(this.#room.program)) {
+        await LiveRoomRepository.sendChatMessage(this.roomKey, line.text, sender)
+        this.ingestIncoming(line)
+      } else {
+        this.mergeMessage(await LiveRoomRepository.sendComment(this.roomKey, line.text, clientId, sender))
+      }
+    } catch (error) {
+      logRoom(`send failed: ${error}`)
+      if (this.#disposed) return
+      this.mergeMessage({ ...line, sendState: 'failed' })
+      QvToast.show(text('发送失败，点击消息可重试', 'Not sent. Tap the message to try again'))
+    }
+  }
+
+  private onFrame(frame: unknown) {
+    const message = parseSocketChatMessage(frame, this.#room.liveSubjectId)
+    if (!message) return logRoom('frame ignored')
+    // The user's own line already stands in the list.
+    if (message.userId !== currentSender()?.userId) this.ingestIncoming(message)
+  }
+
+  private ingestIncoming(message: LiveChatMessage) {
+    if (this.mergeMessage(message)) this.danmakuMessageFeed.notify(message)
+  }
+
+  /** False for a line that changes nothing. */
+  private mergeMessage(message: LiveChatMessage) {
+    if (this.#disposed || !isShown(message)) return false
+    const key = keyOf(message)
+    if (this.#known.has(key)) {
+      if (!message.clientId) return false
+      this.visibleMessages[this.visibleMessages.findLastIndex((line) => keyOf(line) === key)] = message
+    } else {
+      this.#known.add(key)
+      this.visibleMessages.push(message)
+      this.showNewMessageHint = !this.atBottom
+    }
+    return true
+  }
+
+  private disconnectWebsocket() {
+    if (socketHolder !== this.#room) return
+    socketHolder = undefined
+    void QvWebSocket.disconnect()
+  }
+}
+
+/** A line of the user keeps it through all its states. */
+export const keyOf = (line: LiveChatMessage) => line.clientId ?? line.id
+
+/** A late history may already hold what was said while it was on its way, under an id of its own. */
+const isSameLine = (a: LiveChatMessage) => (b: LiveChatMessage) =>
+  a.userId === b.userId && a.text === b.text && Math.abs(+a.sentAt - +b.sentAt) < 60_000
+
+/** Read anew for every line: a session can end while the room is open. */
+function currentSender(): LiveChatSender | undefined {
+  const field = MineRepository.cachedUserField
+  const userId = MineRepository.loggedIn && (field('uid') ?? AuthRepository.currentUid.trim())
+  if (!userId) return undefined
+  return {
+    userId,
+    userName: field('nick') ?? field('uname') ?? namelessUser,
+    avatarUrl: field('headimgurl') ?? '',
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { onlyLiveBanner } from './live-banner.ts'
+import { openApp, systemBack } from './running-app.ts'
+
+const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
+
+async function phoneWithBanner(id: string) {
+  const { page, studio } = await openApp({ troubles: [noAds, onlyLiveBanner(id)] })
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  const plays = () => page.waitForFunction(() => document.querySelector('video')?.currentTime)
+  return { page, studio, button, plays, enter: () => page.getByText('进入直播间').first().click() }
+}
+
+test('a guest signs in to send, retries a failed line, reads back while others talk, and leaves nothing running', async () => {
+  const { page, studio, button, plays, enter } = await phoneWithBanner('7002')
+  const sockets = new Set()
+  page.on('websocket', (socket) => sockets.add(socket.on('close', () => sockets.delete(socket))))
+  const chat = page.getByRole('log')
+  const fromEnd = () => chat.evaluate((list) => list.scrollHeight - list.clientHeight - list.scrollTop)
+  studio.settings.troubles.push({ path: '/vrk-web/live/sendChatMessage', cut: true, times: 1 })
+  await enter()
+  await plays()
+
+  await page.getByPlaceholder('说点什么…').fill('<b>加油</b>')
+  await button('发送').tap()
+  await button('账号密码').click()
+  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
+  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
+  await page.getByRole('checkbox').check({ force: true })
+  await button('登录').click()
+  await page.getByText('发送失败，点击重试').click()
+  await chat.getByText(/发送/).waitFor({ state: 'detached' })
+
+  studio.settings.chatInterval = 50
+  await chat.getByText('Hello from').first().waitFor()
+  await page.waitForFunction(() => document.querySelector('[role=log]')!.scrollTop > 1000)
+  await chat.hover()
+  await expect.poll(() => page.mouse.wheel(0, -600).then(() => button('有新消息').isVisible())).toBe(true)
+  studio.settings.chatInterval = 0
+  expect(await fromEnd()).toBeGreaterThan(48)
+  await button('有新消息').click()
+  await expect.poll(fromEnd).toBeLessThan(2)
+  expect(await chat.getByText('<b>加油</b>').count()).toBe(1)
+
+  await button('全屏').click()
+  await page.waitForFunction(() => document.fullscreenElement)
+  await systemBack(page)
+  await page.waitForFunction(() => !document.fullscreenElement)
+  expect(sockets.size).toBe(1)
+  await button('返回').click()
+  await expect
+    .poll(async () => [sockets.size, await page.locator('video').count()], { timeout: 8000 })
+    .toEqual([0, 0])
+})
+
+test('a room that failed to load is tried again, counts down, plays, and hears of its audience until it is left', async () => {
+  const { page, studio, button, plays, enter } = await phoneWithBanner('7003')
+  let beats = 0
+  page.on('request', (request) => (beats += Number(request.url().includes('watching-live'))))
+  studio.settings.liveStartsIn = 3000
+  studio.settings.troubles.push({ path: '/vrk-web/live/get-live-detail', body: '<html>', times: 1 })
+  await page.clock.install()
+  await enter()
+  await page.getByText('加载失败，请重试').waitFor()
+  await button('重试').click()
+  await page.getByRole('timer').waitFor()
+  await plays()
+
+  await page.getByRole('tab', { name: '直播简介' }).click()
+  await page.clock.fastForward(15_000)
+  await page.getByText(/^32\d\d 累计观看 · 1\d\d 在线$/).waitFor()
+  await button('返回').click()
+  await page.locator('video').waitFor({ state: 'detached' })
+  const before = beats
+  await page.clock.fastForward(30_000)
+  await button('我的').click()
+  expect(beats).toBe(before)
+})
