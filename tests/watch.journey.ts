@@ -59,7 +59,8 @@ test('a server that fails can be tried again, and a reservation outlasts a resta
   const sheet = page.getByRole('dialog', { name: '节目单' })
   const openTomorrow = async () => {
     await button('节目单').click()
-    await sheet.locator('button:has-text("今日") + button').click()
+    await sheet.getByRole('listitem').first().waitFor()
+    await sheet.locator('button:has(b:text-is("今日")) + button').click()
   }
   await button('打开看电视').click()
   await button('加载失败，点击重试').waitFor()

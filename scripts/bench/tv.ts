@@ -55,7 +55,7 @@ async function measureSchedule() {
   await button('节目单').click()
   // The longest day, of nearly 400 programmes.
   await page.getByRole('dialog').getByRole('button', { name: '体育频道' }).click()
-  await page.getByRole('dialog').locator('button:has-text("今日") + button').click()
+  await page.getByRole('dialog').locator('button:has(b:text-is("今日")) + button').click()
   await wait(4000)
   reportSwipes('scrolling a TV schedule', await measureSwipes(page, { x: 180, y: 750, dy: -300, times: 8 }))
   await button('关闭').click()
