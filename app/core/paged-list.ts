@@ -1,7 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx'
 import { Latest } from './latest.ts'
 import type { Controller } from './registry.ts'
-import { classifyRequestFailure, HttpError, type QvRequestFailure } from './server/failures.ts'
+import { askAgainAsGuest, classifyRequestFailure, type QvRequestFailure } from './server/failures.ts'
 
 export type QvLoadResult = 'success' | 'noMore' | 'failed'
 
@@ -160,13 +160,8 @@ export class PagedList<Row, Filter = void> implements Controller {
     this.items = this.items?.filter((row) => !this.#removed.has(this.idOf(row)))
   }
 
-  /** A 401 has ended the session: the second call goes without a token, which is enough for most lists. */
-  private async askFirst(filter: Filter) {
-    const ask = async () => ({ found: await this.#options.fetch(1, filter) })
-    return ask().catch((error: unknown) => {
-      if (error instanceof HttpError && error.status === 401) return ask()
-      throw error
-    })
+  private askFirst(filter: Filter) {
+    return askAgainAsGuest(async () => ({ found: await this.#options.fetch(1, filter) }))
   }
 
   private begin(found: ListPage<Row>, filter: Filter) {

@@ -10,11 +10,11 @@ const lazy = <Name extends string>(load: () => Promise<Record<Name, WatchPage>>,
 
 /** The six pages; each one's code loads when it first shows. */
 export const watchPages: Record<WatchPageName, WatchPage> = {
-  recommend: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  recommend: lazy(() => import('./recommend/live-recommend-page.tsx'), 'WatchRecommendPage'),
 
   fourK: lazy(() => import('./four-k/four-k-page.tsx'), 'FourKLivePage'),
 
-  slow: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  slow: lazy(() => import('./slow/slow-live-page.tsx'), 'SlowLivePage'),
 
   tv: lazy(() => import('./tv/live-tv-page.tsx'), 'LiveTvPage'),
 

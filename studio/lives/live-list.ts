@@ -11,6 +11,9 @@ export function liveListRoutes(studio: Studio) {
     const found = lives
       .filter(({ status }) => !asked || status === asked)
       .filter(({ marks }) => query.get('isTop') !== '1' || marks.includes('top'))
+    // Of the recommended ones, those on the air come first.
+    if (query.has('isTop'))
+      found.sort((a, b) => Number(b.status === 'living') - Number(a.status === 'living'))
     const records = found.slice((current - 1) * size, current * size).map((live) => liveRecord(live, request))
     const total = found.length
     return success({ result: { records, current, size, total, pages: Math.ceil(total / size) } })

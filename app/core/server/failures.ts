@@ -26,6 +26,13 @@ export function classifyRequestFailure(error: unknown): QvRequestFailure | undef
   return error.kind === 'connection' ? 'network' : 'data'
 }
 
+/** A 401 has ended the session: the second call goes without a token, which is enough for most lists. */
+export const askAgainAsGuest = <T>(ask: () => Promise<T>) =>
+  ask().catch((error: unknown) => {
+    if (error instanceof HttpError && error.status === 401) return ask()
+    throw error
+  })
+
 /** What the user is told of a failure: the server's own words, that the network failed, or else the fallback. */
 export function userText(error: unknown, fallback: string) {
   if (error instanceof HttpError) return text('网络异常，请稍后重试', 'Network error. Please try again later')

@@ -16,7 +16,7 @@ export const openFourKList = (group: FourKContentGroup) => QvNavigator.pushPage(
 export const openFourKDetail = (item: FourKLiveItem) => QvNavigator.pushPage(<DetailPage item={item} />)
 
 /** The live room of a listed item; ends when it closes. */
-export async function openFourKRoom({ effectiveLiveSubjectId: id }: FourKLiveItem) {
+export async function openFourKRoom({ effectiveLiveSubjectId: id }: { effectiveLiveSubjectId: string }) {
   if (!id) return QvToast.show(text('无法进入该直播间', "Couldn't enter this live room"))
   await stopTvPlaybackForExternalVideo()
   await openLiveProgram(id)

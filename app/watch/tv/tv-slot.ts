@@ -4,6 +4,8 @@ import type { ComponentType } from 'react'
 interface Television {
   /** The mini window and the full screen, above all pages. */
   Surfaces: ComponentType
+  /** It has a programme, wherever that shows. */
+  isOn(): boolean
   coversPages(): boolean
   stop(): void
 }

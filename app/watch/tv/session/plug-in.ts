@@ -18,6 +18,7 @@ export function plugInTelevision() {
   MineAppointmentRepository.registerSource('tv', () => LiveTvRepository.storeReservedFlags())
   TvSlot.set({
     Surfaces: () => createElement(TvSurfaces, { session }),
+    isOn: () => session.displayMode !== 'stopped',
     coversPages: () => session.displayMode === 'fullscreen',
     stop,
   })

@@ -1,0 +1,165 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { LiveProgram } from '../../content/live-program.ts'
+import { openLiveProgram } from '../../content/open-live-program.ts'
+import { ArticleTextTranslator } from '../../content/translation/article-text-translator.ts'
+import { ArticleWarmSources } from '../../content/translation/article-warm-sources.ts'
+import { AppLanguage } from '../../core/language.ts'
+import { Latest } from '../../core/latest.ts'
+import type { Controller } from '../../core/registry.ts'
+import { askAgainAsGuest } from '../../core/server/failures.ts'
+import { LiveStreamPlayerSession } from '../../media/live/live-stream-session.ts'
+import {
+  ReplayWatchProgressRepository,
+  type ReplayWatchProgress,
+} from '../../media/live/replay-watch-progress.ts'
+import { withLimit } from '../../phone/waiting.ts'
+import type { FourKLiveItem } from '../four-k/four-k-item.ts'
+import { openFourKRoom } from '../four-k/open-four-k.tsx'
+import { openSlowLiveTourItem } from '../slow/open-slow-live.tsx'
+import type { SlowLiveTourItem } from '../slow/slow-live-tour-item.ts'
+import { LiveRecommendRepository, type LiveRecommendHomeData } from './live-recommend-repository.ts'
+import { RecommendPreviewCoordinator, type PreviewSlot } from './preview-coordinator.ts'
+
+/** A translator that hangs keeps the page back no longer than this. */
+const translationLimit = 8000
+
+/** What one recommend page shows, with the one session that all its previews play on. */
+export class LiveRecommend implements Controller {
+  readonly previews = new RecommendPreviewCoordinator()
+  readonly previewSession = new LiveStreamPlayerSession()
+  home = LiveRecommendRepository.cachedHome
+  /** The first load failed, and there is nothing to show. */
+  loadFailed = false
+  heroIndex = 0
+  replayProgress = new Map<string, ReplayWatchProgress | undefined>()
+  #load = new Latest()
+  #opening = false
+  #loadedLiveTitles = () => (this.home ? liveTitles(this.home) : [])
+
+  constructor() {
+    makeAutoObservable(this, {
+      previews: false,
+      previewSession: false,
+      home: observableRef,
+      replayProgress: observableRef,
+    })
+  }
+
+  onInit() {
+    ArticleWarmSources.register(this.#loadedLiveTitles)
+    ReplayWatchProgressRepository.ensureDemoSeed().catch(() => {})
+    this.previews.onInit()
+    void this.load()
+  }
+
+  onClose() {
+    ArticleWarmSources.unregister(this.#loadedLiveTitles)
+    this.#load.drop()
+    this.previews.onClose()
+    this.previewSession.dispose()
+  }
+
+  /** A page that nobody sees downloads nothing. */
+  setVisible(visible: boolean) {
+    this.previews.setPageVisible(visible)
+    if (!visible) this.previewSession.reset()
+    // The other tab's page may have got its answer meanwhile.
+    else if (!this.home && !this.loadFailed && LiveRecommendRepository.cachedHome) void this.load()
+  }
+
+  /** Shows what is kept at once, and asks for news behind it. Never fails. */
+  async load({ force = false } = {}) {
+    if (force) this.previews.clearAllFailures()
+    const cached = this.showCached()
+    this.loadFailed = false
+    try {
+      const home = await this.#load.run(fetchTranslated(force || cached))
+      if (home) this.show(home)
+      return home ? 'success' : 'failed'
+    } catch {
+      this.loadFailed = !this.showCached() && !this.home
+      return 'failed'
+    }
+  }
+
+  /** The card that leaves stops at once; the next one starts when the carousel rests. */
+  turnHero(index: number) {
+    if (index === this.heroIndex) return
+    this.heroIndex = index
+    this.previews.pauseAll()
+    this.previews.clearFailed('rec_preview_hero')
+  }
+
+  openFourKItem = (item: FourKLiveItem) => this.leaveFor(() => openFourKRoom(item))
+
+  openSlow = (channel: SlowLiveTourItem) => this.leaveFor(() => openSlowLiveTourItem(channel))
+
+  /** A text live has no sound, so TV plays on beside it. */
+  openHot = (program: LiveProgram) =>
+    this.leaveFor(() =>
+      program.contentType === 'graphic' ? openLiveProgram(program) : openFourKRoom(program),
+    )
+
+  /** Opens one page at a time, and takes up the previews when it has closed. */
+  async leaveFor(open: () => Promise<unknown>) {
+    if (this.#opening) return
+    this.#opening = true
+    this.previews.pauseAll()
+    try {
+      await open()
+    } finally {
+      this.#opening = false
+      this.reloadReplayProgress()
+      this.previews.scheduleEvaluate()
+    }
+  }
+
+  private showCached() {
+    const { cachedHome } = LiveRecommendRepository
+    if (cachedHome) this.show(cachedHome)
+    return cachedHome !== undefined
+  }
+
+  private show(home: LiveRecommendHomeData) {
+    const before = this.home
+    for (const [slot, sourceOf] of previewSources) {
+      if (!before || sourceOf(before) === sourceOf(home)) continue
+      this.previews.clearFailed(slot)
+      this.previews.clearEnded(slot)
+    }
+    this.home = home
+    this.heroIndex = Math.min(this.heroIndex, Math.max(home.featured.length - 1, 0))
+    this.reloadReplayProgress()
+    this.previews.scheduleEvaluate()
+  }
+
+  private reloadReplayProgress() {
+    const ids = this.home?.replays.map(({ id }) => id) ?? []
+    this.replayProgress = new Map(ids.map((id) => [id, ReplayWatchProgressRepository.getProgress(id)]))
+  }
+}
+
+/** A slot's marks hold for as long as this stays the same. */
+const previewSources = new Map<PreviewSlot, (home: LiveRecommendHomeData) => string | undefined>([
+  ['rec_preview_hero', ({ featured }) => featured.map(({ playUrl }) => playUrl).join('\n')],
+  ['rec_preview_slow', ({ slowHero }) => [slowHero?.playUrl, slowHero?.panoramaUrl].join('\n')],
+  ['rec_preview_replay', ({ replayHero }) => replayHero?.playUrl],
+])
+
+/** In English the cards come with their translations, so that no Chinese title flashes. */
+async function fetchTranslated(force: boolean) {
+  const home = await askAgainAsGuest(() => LiveRecommendRepository.fetchHome({ force }))
+  if (AppLanguage.locale === 'en') {
+    await withLimit(ArticleTextTranslator.instance.warm(liveTitles(home)), translationLimit).catch(() => {})
+  }
+  return home
+}
+
+function liveTitles({ featured, upcoming, replays, replayHero, hot, slow, slowHero }: LiveRecommendHomeData) {
+  return [
+    ...[...featured, ...upcoming, ...replays, replayHero].flatMap((item) => [item?.title, item?.source]),
+    // The cards of these show nothing but the title.
+    ...hot.map(({ title }) => title),
+    ...[...slow, slowHero].flatMap((channel) => [channel?.title, channel?.subtitle]),
+  ].filter((title) => title !== undefined)
+}
