@@ -1,4 +1,4 @@
-import { HttpError } from '../../core/server/failures.ts'
+import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { isFields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -117,12 +117,7 @@ async function load(): Promise<HomeChannelLoadResult> {
 
 async function fetchSubjects(paSubId: string, missing: string) {
   const data = { subType: 'article', paSubId }
-  const ask = () => QvHttp.get('/vrk-web/tv_news/get_subjects2', { data })
-  const { list } = await ask().catch((error: unknown) => {
-    // The list is for everybody: when the session has ended, the guest asks once more.
-    if (error instanceof HttpError && error.status === 401) return ask()
-    throw error
-  })
+  const { list } = await askAgainAsGuest(() => QvHttp.get('/vrk-web/tv_news/get_subjects2', { data }))
   if (!Array.isArray(list)) throw new Error(missing)
   const channels: HomeChannel[] = []
   for (const subject of list.filter(isFields)) {
