@@ -49,6 +49,8 @@ test('a double tap sends one line, whose echo is dropped while the lines of othe
   const frame = { type: 'message', liveSubjectId: 7022, fromUserId: 5, message: '漂亮' }
   QvWebSocket.messages.notify(frame)
   QvWebSocket.messages.notify(frame)
+  QvWebSocket.messages.notify({ ...frame, message: '再来' })
+  await vi.waitFor(() => expect(flown).toContain('再来'))
 
   for (const lines of [texts(chat), flown])
     expect(lines.filter((words) => /^(好球|漂亮)$/.test(words))).toEqual(['好球', '漂亮'])

@@ -24,6 +24,8 @@ interface Room {
   readonly liveSubjectId: string
 }
 
+const gatherTime = 200
+
 /** The app has one socket: a room that leaves must not close that of the next. */
 let socketHolder: Room | undefined
 
@@ -39,6 +41,8 @@ export class RoomChat {
   readonly danmakuMessageFeed = new Listeners<LiveChatMessage>()
   #room: Room
   #known = new Set<string>()
+  #arrived: LiveChatMessage[] = []
+  #gathering?: ReturnType<typeof setTimeout>
   #endings: (() => void)[] = []
   #disposed = false
 
@@ -68,6 +72,7 @@ export class RoomChat {
 
   dispose() {
     this.#disposed = true
+    clearTimeout(this.#gathering)
     for (const end of this.#endings) end()
     this.disconnectWebsocket()
   }
@@ -151,7 +156,16 @@ export class RoomChat {
     const message = parseSocketChatMessage(frame, this.#room.liveSubjectId)
     if (!message) return logRoom('frame ignored')
     // The user's own line already stands in the list.
-    if (message.userId !== currentSender()?.userId) this.ingestIncoming(message)
+    if (message.userId === currentSender()?.userId) return
+    this.#arrived.push(message)
+    if (!this.#gathering) this.showArrived()
+  }
+
+  /** A single line shows at once; those that follow on its heels show together. */
+  private showArrived() {
+    const lines = this.#arrived.splice(0)
+    for (const line of lines) this.ingestIncoming(line)
+    this.#gathering = lines.length ? setTimeout(() => this.showArrived(), gatherTime) : undefined
   }
 
   private ingestIncoming(message: LiveChatMessage) {

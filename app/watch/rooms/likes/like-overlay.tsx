@@ -1,12 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { QvSize } from '../../../core/screen/size.ts'
+import { between, either, heartFlight } from './heart-flight.ts'
 import css from './like-overlay.module.css'
 import type { LikeBurstNotifier } from './room-likes.ts'
 
 const mostHearts = 36
-
-const between = (least: number, most: number) => least + Math.random() * (most - least)
-const either = <T,>(one: T, other: T) => (Math.random() < 0.5 ? one : other)
 
 /** Hearts that rise from the like button, one or two for each tap. They come and go without React. */
 export function LiveRoomLikeOverlay({ burst, enabled }: { burst: LikeBurstNotifier; enabled: boolean }) {
@@ -33,36 +31,8 @@ function spawn(box: HTMLElement, taps: number) {
 }
 
 function spawnOne(box: HTMLElement) {
-  const flight = box.appendChild(document.createElement('span'))
-  const heart = flight.appendChild(new Image())
-  const life = between(1100, 1600)
-  const tilt = between(-0.6, 0.6)
-  const spin = either(-1, 1) * between(0.35, 1.25)
+  const heart = box.appendChild(new Image())
   heart.src = `/assets/zan/${either(1, 2)}.png`
-  flight.style.width = `${QvSize.px(between(16, 22))}px`
-  flight.style.offsetPath = `path('${buildFlightPath()}')`
-  flight.animate({ offsetDistance: ['0%', '100%'] }, { duration: life, easing: 'ease-in-out' }).onfinish =
-    () => flight.remove()
-  heart.animate(
-    [
-      { offset: 0, opacity: 0, rotate: `${tilt}rad` },
-      { offset: 0, scale: 0.35, easing: 'cubic-bezier(0.175, 0.885, 0.32, 1.275)' },
-      { offset: 0.08, opacity: 1 },
-      { offset: 0.18, scale: 1.25 },
-      { offset: 0.7, scale: 1.05 },
-      { offset: 0.72, opacity: 1 },
-      { offset: 1, opacity: 0, scale: 0.6, rotate: `${tilt + spin}rad` },
-    ],
-    { duration: life, fill: 'forwards' },
-  )
-}
-
-/** A curve that sways upward, measured from the corner. */
-function buildFlightPath() {
-  const [startX, startY] = [-between(28, 46), -between(36, 46)]
-  const [endX, rise] = [-between(28, 76), between(110, 180)]
-  const at = (x: number, risen: number) => `${QvSize.px(x)} ${QvSize.px(startY - rise * risen)}`
-  const first = at(startX + either(-1, 1) * between(12, 40), between(0.22, 0.4))
-  const second = at(endX + either(-1, 1) * between(8, 30), between(0.55, 0.77))
-  return `M ${at(startX, 0)} C ${first} ${second} ${at(endX, 1)}`
+  heart.width = heart.height = Math.round(QvSize.px(between(16, 22)))
+  heart.animate(heartFlight(QvSize.scale), between(1100, 1600)).onfinish = () => heart.remove()
 }
