@@ -20,11 +20,6 @@ reportSwipes(
   'scrolling the recommend page with its preview',
   await measureSwipes(page, { x: 180, y: 650, dy: -200, times: 8 }),
 )
-await reportGrowth('leaving the recommend page and coming back', page, async () => {
-  await button('我的').click()
-  await button('Watch').click()
-  await page.locator('[data-playing]').waitFor()
-})
 
 await button('我的').click()
 await wait(2000)
@@ -33,3 +28,9 @@ page.on('request', (request) => (downloads += Number(request.url().includes('/fi
 const shares = [await busyShare(page, 3), await busyShare(page, 3), await busyShare(page, 3)]
 report('the hidden recommend page keeps the processor busy', percent(median(shares)), '1 %')
 report('… and downloads in that time', String(downloads), '0')
+
+await reportGrowth('leaving the recommend page and coming back', page, async () => {
+  await button('Watch').click()
+  await page.locator('[data-playing]').waitFor()
+  await button('我的').click()
+})

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react'
+import { useEffect, useRef } from 'react'
 import css from './equalizer-bars.module.css'
 
 const bars = [
@@ -7,23 +7,33 @@ const bars = [
   { amplitude: 0.58, phase: 0.66 },
 ]
 
+const period = 720
+const steps = 12
 /** Where in their period the bars stand still. */
 const restingValue = 0.35
 
-/** A bar's share of the height, where its wave stands between -1 and 1. */
-const height = (amplitude: number, wave: number) => amplitude * 0.55 * (0.35 + (0.65 * (wave + 1)) / 2) + 0.28
-
 /** Three bars that swing while something plays. */
 export const RecommendEqualizerBars = ({ animating }: { animating: boolean }) => (
-  <span className={css.bars} data-animating={animating || undefined} aria-hidden="true">
-    {bars.map(({ amplitude, phase }) => {
-      const style = {
-        '--low': height(amplitude, -1),
-        '--high': height(amplitude, 1),
-        '--resting': height(amplitude, Math.sin(2 * Math.PI * (restingValue + phase))),
-        '--phase': phase,
-      }
-      return <i key={phase} style={style as CSSProperties} />
-    })}
+  <span className={css.bars} aria-hidden="true">
+    {bars.map((bar) => (
+      <Bar key={bar.phase} {...bar} animating={animating} />
+    ))}
   </span>
 )
+
+function Bar({ amplitude, phase, animating }: { amplitude: number; phase: number; animating: boolean }) {
+  const bar = useRef<HTMLElement>(null)
+  // Not by CSS, whose event at the end of every round would wake the page's thread.
+  useEffect(() => {
+    if (!animating || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    const transform = Array.from({ length: steps + 1 }, (_, step) => scaled(amplitude, phase + step / steps))
+    const swing = bar.current!.animate({ transform }, { duration: period, iterations: Infinity })
+    return () => swing.cancel()
+  }, [amplitude, phase, animating])
+  return <i ref={bar} style={{ transform: scaled(amplitude, phase + restingValue) }} />
+}
+
+function scaled(amplitude: number, turn: number) {
+  const wave = (Math.sin(2 * Math.PI * turn) + 1) / 2
+  return `scaleY(${amplitude * 0.55 * (0.35 + 0.65 * wave) + 0.28})`
+}
