@@ -13,14 +13,18 @@ export interface Toast {
 }
 
 interface ToastOptions extends Partial<Pick<Toast, 'position' | 'bgColor' | 'iconType'>> {
-  /** Lets a toast that is on screen end first. */
+  /** Lets a toast that is on screen end first, and comes again if another cuts it short before it can be read. */
   afterwards?: boolean
 }
+
+const readingTime = 1000
 
 /** One short message above all pages, for two seconds; a new one replaces it. */
 class ToastBox {
   current?: Toast
   #next?: Toast
+  /** The one on screen, where it gives way to others, and since when it shows. */
+  #patient?: { toast: Toast; since: number }
   #timer?: ReturnType<typeof setTimeout>
   #count = 0
 
@@ -38,18 +42,20 @@ class ToastBox {
       text: trimmed,
       number: ++this.#count,
     }
-    if (afterwards && this.current) this.#next = toast
-    else this.#present(toast)
+    if (afterwards && this.current) return void (this.#next = toast)
+    if (this.#patient && Date.now() - this.#patient.since < readingTime) this.#next ??= this.#patient.toast
+    this.#present(toast, afterwards)
   }
 
-  #present(toast?: Toast) {
+  #present(toast: Toast | undefined, isPatient: boolean) {
     clearTimeout(this.#timer)
     this.current = toast
+    this.#patient = toast && isPatient ? { toast, since: Date.now() } : undefined
     if (!toast) return
     this.#timer = setTimeout(() => {
       const next = this.#next
       this.#next = undefined
-      this.#present(next)
+      this.#present(next, true)
     }, 2000)
   }
 }
