@@ -34,7 +34,7 @@ export function showArticleShareSheet(article: ArticleDetail, reports: ArticleRe
   reports.tapped('转发')
   return showAppShareSheet(article.shareUrl, article.title, {
     intro: ArticleShareLinks.shareSummary(article),
-    cover: article.coverUrl,
+    cover: ArticleShareLinks.resolveContentCoverUrl(article.html, article.coverUrl),
     enablePoster: true,
     posterMeta: ArticleShareLinks.posterMetaLine(article),
     onShareFinished: reports.shared,

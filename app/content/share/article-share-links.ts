@@ -40,9 +40,12 @@ export const ArticleShareLinks = {
   resolveCoverUrl: (html: string, cover?: string): string =>
     ArticleShareLinks.resolveContentCoverUrl(html, cover) ?? logo,
 
+  /** A picture of the article's own, which the logo that stands in for one is not. */
   resolveContentCoverUrl(html: string, cover?: string): string | undefined {
     const own = fieldText(cover)
-    return /^(https?:\/\/|assets\/)/.test(own) ? own : ArticleShareLinks.firstHtmlImageUrl(html)
+    return own !== logo && /^(https?:\/\/|assets\/)/.test(own)
+      ? own
+      : ArticleShareLinks.firstHtmlImageUrl(html)
   },
 
   firstHtmlImageUrl(html: string): string | undefined {

@@ -110,3 +110,9 @@ test.each([
 ])('%j in lines of eight', (text, lines) => {
   expect(breakLines(text, (line) => line.length <= 8)).toEqual(lines)
 })
+
+test('the logo that stands in for an article’s cover leaves the poster to the configured picture', () => {
+  const html = '<p>没有配图</p>'
+  const standIn = ArticleShareLinks.resolveCoverUrl(html)
+  expect(ArticleShareLinks.resolveContentCoverUrl(html, standIn)).toBeUndefined()
+})
