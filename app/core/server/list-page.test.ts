@@ -29,6 +29,8 @@ test('a full page of a server that counts nothing goes on only for those who ask
   const list = Array.from({ length: 10 }, (_, id) => ({ id }))
   expect(readListPage({ list }, 1, idOf).hasMore).toBe(false)
   expect(readListPage({ list }, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(true)
+  const partlyUnreadable = { list: [...list.slice(1), {}] }
+  expect(readListPage(partlyUnreadable, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(true)
   expect(readListPage({ list, total: 10 }, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(false)
 })
 

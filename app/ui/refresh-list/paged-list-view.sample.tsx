@@ -32,7 +32,7 @@ const Cells = observer(function Cells({ first }: { first: Filter }) {
           {filter}
         </button>
       ))}
-      <div style={{ height: 280 }}>
+      <div style={{ height: 360 }}>
         <PagedListView list={list} columns={2} columnGap="8px" insets="0 12px">
           {({ id }) => <p style={cell}>第 {id} 条</p>}
         </PagedListView>

@@ -36,3 +36,17 @@ test('a server that repeats itself is not asked without end', async () => {
   await expect.element(page.getByText('加载更多')).toBeVisible()
   expect(fetch.mock.calls.length).toBeLessThan(12)
 })
+
+test('a list whose shown rows were all removed is not called empty while the server has more', async () => {
+  let rows = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
+  const { list, fetch } = await showList(() => rows)
+  await expect.element(page.getByText('row 2')).toBeVisible()
+  fetch.mockRejectedValueOnce(new HttpError('connection'))
+  list.remove(...list.items!)
+  rows = [11]
+  const retry = page.getByText(/加载失败/)
+  await expect.element(retry).toBeVisible()
+  expect(page.getByText(/暂无/).query()).toBeNull()
+  await userEvent.click(retry)
+  await expect.element(page.getByText('row 11')).toBeVisible()
+})

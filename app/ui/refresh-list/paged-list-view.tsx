@@ -64,7 +64,7 @@ export const PagedListView = observer(function PagedListView<Row, Filter>(props:
           </div>
         )
       }}
-      trailing={items.length ? trailing : (empty ?? <ContentEmpty />)}
+      trailing={items.length || list.hasMore ? trailing : (empty ?? <ContentEmpty />)}
     />
   )
 })
