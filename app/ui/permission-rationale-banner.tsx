@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { text } from '../core/language.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import css from './permission-rationale-banner.module.css'
 
@@ -27,8 +28,13 @@ export const PermissionRationaleView = observer(function PermissionRationaleView
   if (!PermissionRationaleBanner.shown) return null
   return (
     <aside className={css.banner} role="status">
-      <h2>日历权限使用说明</h2>
-      <p>用于帮助你在系统日历中添加或修改活动、直播等预约提醒</p>
+      <h2>{text('日历权限使用说明', 'Why we ask for your calendar')}</h2>
+      <p>
+        {text(
+          '用于帮助你在系统日历中添加或修改活动、直播等预约提醒',
+          'To add or change reminders of the events and lives that you reserve',
+        )}
+      </p>
     </aside>
   )
 })

@@ -1,4 +1,5 @@
 import { QvDate } from '../../core/formats/date.ts'
+import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { fieldsFrom, fieldText, isFields } from '../../core/server/fields.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -16,7 +17,6 @@ import { showWhereToAllow } from '../notifications/notice-access.ts'
 import type { MineAppointment } from './mine-appointment.ts'
 
 const kinds = { fourK: '4K直播', tv: '电视', radio: '广播', live: '直播' }
-const failedText = '加入日历失败，请重试'
 
 /** A reservation's event in the phone's calendar, whose alarm also rings while the app is closed. */
 export const AppointmentCalendarService = {
@@ -69,19 +69,23 @@ function inTurn<T>({ id }: MineAppointment, change: () => Promise<T>): Promise<T
 
 /** The toast of the page that reserved is seen first. */
 const tell = (words: string) => QvToast.show(words, { afterwards: true })
+const tellFailure = () =>
+  tell(text('加入日历失败，请重试', "Couldn't add it to your calendar. Please try again"))
 
 async function write(calendar: Calendar, appointment: MineAppointment) {
   try {
     const written = (await update(calendar, appointment)) || (await create(calendar, appointment))
-    const writtenText = calendar.byFile ? '已生成日历文件，请打开以加入日历' : '已加入日历'
-    tell(written ? writtenText : failedText)
+    if (!written) tellFailure()
+    else if (calendar.byFile)
+      tell(text('已生成日历文件，请打开以加入日历', 'Open the downloaded file to add it to your calendar'))
+    else tell(text('已加入日历', 'Added to your calendar'))
     return written
   } catch (error) {
     console.debug(`写入系统日历失败: ${error}`)
     const refused = error instanceof CalendarFailure && error.code === 'permissionDenied'
     if (refused && (await calendar.permission().catch(() => undefined)) !== 'granted')
       await promptOpenSettings()
-    else tell(failedText)
+    else tellFailure()
     return false
   }
 }
@@ -134,13 +138,18 @@ async function ensurePermission(calendar: Calendar) {
     status = await calendar.requestPermission().finally(() => PermissionRationaleBanner.hide())
   }
   if (isRefusal(status)) await promptOpenSettings()
-  else if (status !== 'granted') tell('未获得日历权限，无法加入日历')
+  else if (status !== 'granted')
+    tell(text('未获得日历权限，无法加入日历', "Without calendar access it can't be added"))
   return status === 'granted'
 }
 
 async function promptOpenSettings() {
-  const message = '请在系统设置中允许访问日历，以便将预约加入系统日历'
-  if (await QvDialog.confirm('去设置', message, { title: '需要日历权限' }))
+  const message = text(
+    '请在系统设置中允许访问日历，以便将预约加入系统日历',
+    'Allow calendar access in the settings to add your reservations to your calendar.',
+  )
+  const labels = { title: text('需要日历权限', 'Calendar access needed'), cancelText: text('取消', 'Cancel') }
+  if (await QvDialog.confirm(text('去设置', 'Settings'), message, labels))
     await showWhereToAllow('日历', 'Calendar')
 }
 

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -27,13 +28,14 @@ export function InterestImageCropPage({ imagePath, aspectRatio, owner }: Props) 
     setSaving(true)
     QvNavigator.close(layer, await saveCrop(imagePath, editor.cropRect, owner))
   })
+  const label = text('完成', 'Done')
   const done = (
-    <button className={css.done} aria-label="完成" aria-busy={saving} disabled={saving} onClick={save}>
-      {saving ? <ProgressRing size={18} /> : '完成'}
+    <button className={css.done} aria-label={label} aria-busy={saving} disabled={saving} onClick={save}>
+      {saving ? <ProgressRing size={18} /> : label}
     </button>
   )
   return (
-    <BlackPage title="裁切图片" actions={done} trailingWidth={56}>
+    <BlackPage title={text('裁切图片', 'Crop picture')} actions={done} trailingWidth={56}>
       <CropEditorView editor={editor} path={imagePath} />
     </BlackPage>
   )

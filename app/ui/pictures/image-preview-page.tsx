@@ -27,7 +27,7 @@ export const FeedImagePreviewPage = observer(function FeedImagePreviewPage() {
             itemBuilder={(i) => <ZoomedPicture source={urls[i]!} number={i + 1} />}
           />
         ) : (
-          <p className={css.none}>暂无图片</p>
+          <p className={css.none}>{text('暂无图片', 'No pictures')}</p>
         )}
       </div>
     </BlackPage>

@@ -29,9 +29,9 @@ test('pictures of one name stay apart, are cut to the count, and go with their p
   await vi.waitFor(async () => expect(await probe()).toEqual([undefined, undefined]))
 })
 
-test('what is no picture is refused, and the others are kept', async () => {
+test('what is no picture is refused, and takes no other’s place', async () => {
   userPicks(noPicture, await pictureFile(30, 40))
-  expect(await SnapshotMediaPicker.pickFromAlbum('image', 9)).toMatchObject([{ width: 30 }])
+  expect(await SnapshotMediaPicker.pickFromAlbum('image', 1)).toMatchObject([{ width: 30 }])
   expect(QvToast.current?.text).toBe('选择媒体失败，请稍后重试')
   expect(await SnapshotMediaPicker.capturePhoto()).toBeUndefined()
   expect(QvToast.current?.text).toBe('拍照失败，请稍后重试')

@@ -1,4 +1,5 @@
 import { QvVideoPoster } from '../../core/image.ts'
+import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { currentPage, writePageFile } from '../../core/page-files.ts'
 import { QvToast } from '../../core/screen/toast.ts'
@@ -20,22 +21,22 @@ export interface SnapshotPickedMedia extends Partial<Size> {
   durationSeconds?: number
 }
 
-const albumFailed = '选择媒体失败，请稍后重试'
+const toastAlbumFailed = () =>
+  QvToast.show(text('选择媒体失败，请稍后重试', "That couldn't be added. Please try again"))
 
 /**
  * Gets photos and videos from the user. Album and camera open only straight after a tap; a failure ends in
  * a toast and an empty answer. Where several pages fill in one form, name the first of them as `page`.
  */
 export const SnapshotMediaPicker = {
-  chooseCaptureOrAlbum: ({ cameraLabel = '拍照', albumLabel = '从相册选择' } = {}) =>
-    showActionSheet<SnapshotMediaSource>(
-      [
-        { choice: 'camera', label: cameraLabel, icon: cameraIcon },
-        { choice: 'album', label: albumLabel, icon: albumIcon },
-      ],
-      undefined,
-      '取消',
-    ),
+  chooseCaptureOrAlbum: ({
+    cameraLabel = text('拍照', 'Take a photo'),
+    albumLabel = text('从相册选择', 'Choose from album'),
+  } = {}) =>
+    showActionSheet<SnapshotMediaSource>([
+      { choice: 'camera', label: cameraLabel, icon: cameraIcon },
+      { choice: 'album', label: albumLabel, icon: albumIcon },
+    ]),
 
   async pickFromAlbum(kind: SnapshotAlbumKind, maxCount: number, page = currentPage()) {
     const picked: SnapshotPickedMedia[] = []
@@ -43,28 +44,39 @@ export const SnapshotMediaPicker = {
     if (page.leaving || most < 1) return picked
     try {
       const files = await pickFiles(kind, { many: most > 1 })
-      // The phone's album can't be told a number.
-      if (files.length > most) QvToast.show(`最多还能选择 ${most} 张图片`)
-      for (const file of files.slice(0, most)) {
+      for (const file of files) {
+        // The phone's album can't be told a number.
+        if (picked.length === most) {
+          QvToast.show(text(`最多还能选择 ${most} 张图片`, `There is room for only ${most} more`))
+          break
+        }
         const media = await (kind === 'video' ? albumVideo : albumPicture)(file, page)
         if (media) picked.push(media)
-        else QvToast.show(albumFailed)
+        else toastAlbumFailed()
       }
       return picked
     } catch {
-      QvToast.show(albumFailed)
+      toastAlbumFailed()
       return []
     }
   },
 
   capturePhoto: (page = currentPage()) =>
-    capture('image', '拍照失败，请稍后重试', async (file) => {
-      const { picture, size } = await redrawPicture(file, { longest: 1000, quality: 0.85 })
-      return { path: await writePageFile(page, 'photo', 'jpg', picture), isVideo: false, ...size }
-    }),
+    capture(
+      'image',
+      text('拍照失败，请稍后重试', "Couldn't take the photo. Please try again"),
+      async (file) => {
+        const { picture, size } = await redrawPicture(file, { longest: 1000, quality: 0.85 })
+        return { path: await writePageFile(page, 'photo', 'jpg', picture), isVideo: false, ...size }
+      },
+    ),
 
   captureVideo: (page = currentPage()) =>
-    capture('video', '拍摄视频失败，请稍后重试', (file) => keepVideo(file, page)),
+    capture(
+      'video',
+      text('拍摄视频失败，请稍后重试', "Couldn't record the video. Please try again"),
+      (file) => keepVideo(file, page),
+    ),
 
   probeImageSize: (path: string): Promise<Size | undefined> =>
     Files.read(path)

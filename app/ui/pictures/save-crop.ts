@@ -1,3 +1,4 @@
+import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { writePageFile } from '../../core/page-files.ts'
 import { Files } from '../../phone/files.ts'
@@ -9,7 +10,7 @@ import { between } from './pan-zoom.ts'
 export type InterestCropResult = { path: string; error?: undefined } | { path?: undefined; error: string }
 
 const mostBytes = 5 * 1024 * 1024
-const failed = { error: '图片处理失败，请重试' }
+const failed = () => ({ error: text('图片处理失败，请重试', "Couldn't crop the picture. Please try again") })
 
 /** Writes a part of a picture into a temporary file of that page. */
 export async function saveCrop(
@@ -17,14 +18,15 @@ export async function saveCrop(
   rect: Rect | undefined,
   page: Layer,
 ): Promise<InterestCropResult> {
-  if (!rect) return failed
+  if (!rect) return failed()
   try {
     const part = (whole: Size) => inside(whole, rect)
     const { picture } = await redrawPicture(await Files.read(path), { longest: 1600, part })
-    if (picture.size > mostBytes) return { error: '文件不能超过 5MB' }
+    if (picture.size > mostBytes)
+      return { error: text('文件不能超过 5MB', "The file can't be larger than 5 MB") }
     return { path: await writePageFile(page, 'circle', 'png', picture) }
   } catch {
-    return failed
+    return failed()
   }
 }
 
