@@ -1,6 +1,5 @@
-import { request } from './network.ts'
-
 import { toldByGateway } from './gateway.ts'
+import { request } from './network.ts'
 
 /**
  * Whether the API server is the studio, which also plays the services that a browser can't reach (carrier, push,

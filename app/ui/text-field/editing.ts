@@ -28,8 +28,6 @@ function replace(field: TextElement, { start, end }: { start: number; end: numbe
   if (field.disabled || field.readOnly) return
   // The page's selection stays behind in a field that lost the focus, and would drag its caret to the start.
   if (field !== document.activeElement) getSelection()?.removeAllRanges()
-  // The page's selection can linger in a field that has lost the focus, and would pull its caret to the start.
-  if (field !== document.activeElement) getSelection()?.removeAllRanges()
   field.setRangeText(text, start, end, 'end')
   field.dispatchEvent(new InputEvent('input', { bubbles: true }))
   // Only a field with the focus follows its caret by itself.
