@@ -1,6 +1,5 @@
 import { fieldText } from '../../core/server/fields.ts'
 import { QvStorage } from '../../core/storage.ts'
-import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import { ChannelGuide, channelText } from '../channels/channel-guide.ts'
 
 export interface TvChannel {
@@ -37,15 +36,6 @@ class TvGuide extends ChannelGuide<TvChannel> {
 
   async rememberChannel(channelId: string) {
     await QvStorage.set('live_tv_last_channel', channelId).catch(() => {})
-  }
-
-  /** Lists the reserved programmes under their own key too. What is reserved, only the store decides. */
-  async storeReservedFlags() {
-    const reserved = MineAppointmentRepository.debugAllCached.filter(({ source }) => source === 'tv')
-    await QvStorage.set(
-      'live_tv_reserved',
-      reserved.map(({ contentId }) => contentId),
-    ).catch(() => {})
   }
 }
 

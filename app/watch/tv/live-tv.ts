@@ -7,10 +7,11 @@ import { Registry, type Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { scheduleNow } from '../channels/schedule-clock.ts'
 import type { WatchPager } from '../watch-pager.ts'
 import { TvColumnRepository, type TvColumn } from './columns/tv-column-repository.ts'
 import { LiveTvRepository, type TvChannel } from './live-tv-repository.ts'
-import { isWithinForbidWindows, programOnAir, scheduleNow, type TvProgram } from './schedule/tv-slots.ts'
+import { isWithinForbidWindows, programOnAir, type TvProgram } from './schedule/tv-slots.ts'
 import { TvPlaybackSession } from './session/tv-playback-session.ts'
 
 export interface TvProps {

@@ -2,9 +2,10 @@ import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { dayOf, isSameDay } from '../../../core/formats/days.ts'
 import { Latest } from '../../../core/latest.ts'
 import type { Controller } from '../../../core/registry.ts'
+import { scheduleNow } from '../../channels/schedule-clock.ts'
 import { LiveTvRepository } from '../live-tv-repository.ts'
 import type { LiveTv, TvScheduleBrowseSnapshot } from '../live-tv.ts'
-import { scheduleNow, type TvProgram } from './tv-slots.ts'
+import type { TvProgram } from './tv-slots.ts'
 
 /** Lets the sheet slide in first, and spares the server the days that a finger only passes. */
 const loadDelay = 160

@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
+import type { Slot } from '../../channels/slots.ts'
 import { clockTime, tvChannelLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
-import { TvIcon } from '../tv-icon.tsx'
+import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { openFullDay } from './full-day-sheet.tsx'
-import { ProgramList } from './program-list.tsx'
+import { ProgramList } from '../../channels/program-list.tsx'
 import css from './schedule-card.module.css'
-import { replaySlot, reservationSlot, type Slot } from './slot-actions.ts'
+import { replaySlot, reservationSlot } from './slot-actions.ts'
 import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
 
 /** One day of the selected channel, today unless the user has looked at another. */
@@ -18,7 +19,7 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
   return (
     <section className={css.card}>
       <header>
-        <TvIcon name="schedule" size={16} />
+        <ChannelIcon name="schedule" size={16} />
         <h2>{tvChannelLabel(tv.selected?.name ?? '') + text(' · 编排节目单', ' schedule')}</h2>
         {schedule.length > 0 && (
           <button onClick={() => openFullDay(tv)}>{text('全天时段 >', 'All day >')}</button>
@@ -61,7 +62,7 @@ const ProgramRow = observer(function ProgramRow(row: Row) {
         </span>
         <span className={css.status}>
           {label}
-          {watched && <TvIcon name="equaliser" size={14} />}
+          {watched && <ChannelIcon name="equaliser" size={14} />}
         </span>
       </button>
     </li>

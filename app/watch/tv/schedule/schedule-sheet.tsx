@@ -11,15 +11,17 @@ import { isWebAddress } from '../../../core/server/server-link.ts'
 import { showActionSheet } from '../../../ui/action-sheet.tsx'
 import { QvDialog } from '../../../ui/dialog.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { CentringRow } from '../../channels/centring-row.tsx'
+import type { Slot } from '../../channels/slots.ts'
 import { clockTime, tvChannelLabel, tvScheduleDayLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
-import { CentringRow, LiveChannelLogos } from '../logo-row.tsx'
-import { TvIcon } from '../tv-icon.tsx'
-import { ProgramList } from './program-list.tsx'
+import { LiveChannelLogos } from '../logo-row.tsx'
+import { ChannelIcon } from '../../channels/channel-icon.tsx'
+import { ProgramList } from '../../channels/program-list.tsx'
 import { ScheduleBrowser } from './schedule-browser.ts'
 import css from './schedule-sheet.module.css'
 import { SheetHeader } from './sheet-header.tsx'
-import { replaySlot, reservationSlot, type Slot } from './slot-actions.ts'
+import { replaySlot, reservationSlot } from './slot-actions.ts'
 import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
 
 /** Opens the sheet under the pinned player. However it closes, the page takes over the day that it showed. */
@@ -125,7 +127,7 @@ const ProgramRow = observer(function ProgramRow(row: Row) {
             role="img"
             aria-label={label}
           >
-            <TvIcon name="equaliser" size={18} />
+            <ChannelIcon name="equaliser" size={18} />
           </span>
         ) : (
           <span className={onTap && !muted ? css.action : css.idle}>{label}</span>
@@ -136,7 +138,7 @@ const ProgramRow = observer(function ProgramRow(row: Row) {
         aria-label={text('更多', 'More')}
         onClick={() => void offerDetails(program)}
       >
-        <TvIcon name="more" size={20} />
+        <ChannelIcon name="more" size={20} />
       </button>
     </li>
   )

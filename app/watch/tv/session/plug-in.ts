@@ -2,8 +2,7 @@ import { createElement } from 'react'
 import { exitCleanUp } from '../../../core/exit/app-exit-runtime.ts'
 import { Registry } from '../../../core/registry.ts'
 import { AudibleSource } from '../../../media/audible-source.ts'
-import { MineAppointmentRepository } from '../../../personal/reservations/appointment-repository.ts'
-import { LiveTvRepository } from '../live-tv-repository.ts'
+import { keepReservedFlags } from '../../channels/slots.ts'
 import { TvSlot } from '../tv-slot.ts'
 import { TvPlaybackSession } from './tv-playback-session.ts'
 import { TvSurfaces } from './tv-surfaces.tsx'
@@ -15,7 +14,7 @@ export function plugInTelevision() {
   AudibleSource.onStopTelevision(stop)
   exitCleanUp.plug('television', stop)
   exitCleanUp.plug('picture in picture', () => session.pip.arm(false))
-  MineAppointmentRepository.registerSource('tv', () => LiveTvRepository.storeReservedFlags())
+  keepReservedFlags('tv', 'live_tv_reserved')
   TvSlot.set({
     Surfaces: () => createElement(TvSurfaces, { session }),
     isOn: () => session.displayMode !== 'stopped',

@@ -4,11 +4,13 @@ const paths = {
   up: 'M6 14.5l6-6 6 6',
   schedule: 'M12 3a9 9 0 1 0 .01 0M12 7v5.3l3.6 2.2',
   equaliser: 'M6 19v-7M12 19V5M18 19V9',
+  radio:
+    'M5 8h14a2 2 0 0 1 2 2v8a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2v-8a2 2 0 0 1 2-2zM6 8l11-4.5M8.5 12a2 2 0 1 0 .01 0M14.5 12.3h3M14.5 15.7h3',
   more: 'M12 5a.6.6 0 1 0 .01 0M12 11.4a.6.6 0 1 0 .01 0M12 17.8a.6.6 0 1 0 .01 0',
 }
 
 /** A line drawing in the colour of the text around it; the size is a design length. */
-export function TvIcon({ name, size }: { name: keyof typeof paths; size: number }) {
+export function ChannelIcon({ name, size }: { name: keyof typeof paths; size: number }) {
   return (
     <svg viewBox="0 0 24 24" style={{ flex: 'none', width: `calc(${size} * var(--px))` }} aria-hidden="true">
       <path

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
-import css from './schedule-card.module.css'
+import css from './program-list.module.css'
 
 /** A day's rows, which open with the one marked `data-on-air` a little above the middle. A new key places them anew. */
 export function ProgramList({ className, children }: { className: string; children: ReactNode }) {

@@ -1,0 +1,27 @@
+import { useLayoutEffect, useRef, type ReactNode } from 'react'
+import { homeScrollCategoryTabIntoView } from '../../ui/tab-head/tab-head.ts'
+import css from './centring-row.module.css'
+
+/** A row that scrolls sideways, and brings its pressed button to the middle. */
+export function CentringRow(props: { className: string; selection: unknown; children: ReactNode }) {
+  const row = useRef<HTMLDivElement>(null)
+  const placed = useRef(false)
+  const centre = (animate: boolean) => {
+    const pressed = row.current!.querySelector<HTMLElement>('[aria-pressed=true]')
+    if (pressed) homeScrollCategoryTabIntoView(row.current!, pressed, animate)
+  }
+  useLayoutEffect(() => {
+    centre(placed.current)
+    placed.current = true
+  }, [props.selection])
+  useLayoutEffect(() => {
+    const watcher = new ResizeObserver(() => centre(false))
+    watcher.observe(row.current!)
+    return () => watcher.disconnect()
+  }, [])
+  return (
+    <div ref={row} className={`${css.centring} ${props.className}`}>
+      {props.children}
+    </div>
+  )
+}
