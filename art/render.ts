@@ -7,6 +7,7 @@ import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
+import sharp from 'sharp'
 import { articlePictures } from './pictures/article.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
@@ -14,6 +15,7 @@ import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
 import { roomPictures } from './pictures/rooms.ts'
+import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -25,6 +27,7 @@ const pictures = {
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,
+  ...radioPictures,
   ...samplePictures,
   ...watchPictures,
 }
@@ -38,12 +41,14 @@ const svg = ({ width, height }: Picture, drawing: string) =>
 async function photograph(page: Page, picture: Picture, drawing: string, path: string) {
   await page.setContent(`<style>body{margin:0}svg{display:block}</style>${svg(picture, drawing)}`)
   const jpeg = path.endsWith('.jpg')
-  await page.screenshot({
-    path,
+  const webp = path.endsWith('.webp')
+  const shot = await page.screenshot({
+    path: webp ? undefined : path,
     type: jpeg ? 'jpeg' : 'png',
     omitBackground: !jpeg,
     ...(jpeg && { quality: 84 }),
   })
+  if (webp) await sharp(shot).webp({ quality: 92 }).toFile(path)
 }
 
 function shrink(path: string) {

@@ -13,6 +13,7 @@ import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
+import { listRadioStations } from './radio/stations.ts'
 import { serviceRoutes } from './services.ts'
 import { tvRoutes } from './tv/tv-channels.ts'
 import { socialAppRoutes } from './social-apps.ts'
@@ -37,6 +38,7 @@ export function createStudio() {
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)
+  listRadioStations()
   liveRoutes(studio)
   liveListRoutes(studio)
   slowChannelRoutes(studio)

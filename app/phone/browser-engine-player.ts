@@ -1,11 +1,14 @@
 import { FollowedPlayer, type EnginePlayer } from './engine-player.ts'
+import { reachable } from './network.ts'
 import { attachHls } from './video/hls-stream.ts'
+import type { Stream } from './video/stream.ts'
 
 /** The browser's own audio, where the device has no native engine. */
 export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer {
   #audio = new Audio()
   /** Ends with what is open, so that a slow opening can't replace a newer. */
   #opened?: AbortController
+  #stream?: Stream
 
   constructor() {
     super()
@@ -34,17 +37,21 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
     const { signal } = (this.#opened = new AbortController())
     this.change({ playing: true, buffering: true, completed: false })
     const onError = (message: string) => this.#giveUp(message)
-    if (pathname.endsWith('.m3u8')) await attachHls(this.#audio, url, { signal, onError })
-    else this.#audio.src = url
+    if (pathname.endsWith('.m3u8')) {
+      const stream = await attachHls(this.#audio, url, { signal, onError })
+      if (!signal.aborted) this.#stream = stream
+    } else this.#audio.src = reachable(url)
     if (this.playing && !signal.aborted) this.#start()
   }
 
   async play() {
     if (!this.#audio.src) throw new Error('nothing is open')
+    this.#stream?.wake()
     this.#start()
   }
 
   async pause() {
+    this.#stream?.rest()
     this.#audio.pause()
     this.change({ playing: false })
   }
@@ -73,6 +80,7 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
 
   #unload() {
     this.#opened?.abort()
+    this.#stream = undefined
     this.#audio.pause()
     this.#audio.removeAttribute('src')
     this.#audio.load()

@@ -34,6 +34,11 @@ export const MediaEngine = {
   /** Looks for the native engine, once; never fails. */
   initialise: () => (initialised ??= findEngine()),
 
+  /** Known once `initialise` has ended. */
+  get isNative() {
+    return isNative
+  },
+
   async createPlayer(): Promise<EnginePlayer> {
     await MediaEngine.initialise()
     return isNative ? newNativePlayer() : new BrowserEnginePlayer()

@@ -18,7 +18,7 @@ export const watchPages: Record<WatchPageName, WatchPage> = {
 
   tv: lazy(() => import('./tv/live-tv-page.tsx'), 'LiveTvPage'),
 
-  radio: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  radio: lazy(() => import('./radio/live-radio-page.tsx'), 'LiveRadioPage'),
 
   vr: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
 }

@@ -8,6 +8,7 @@ const scenes = {
   'assets/mine/likes/cover_radio.jpg': 'lighthouse',
   'assets/mine/likes/cover_tv.jpg': 'skyline',
   'assets/mine/likes/cover_snapshot.jpg': 'oldtown',
+  'assets/mine/history/cover_radio.jpg': 'lighthouse',
   'assets/mine/history/cover_live.jpg': 'sea',
   'assets/mine/appointments/cover_news.jpg': 'skyline',
   'assets/mine/appointments/cover_beach.jpg': 'beach',

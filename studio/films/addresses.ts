@@ -29,6 +29,9 @@ export const livePanorama = (hour: Hour = 'day') => `${take('bay', hour, 'round'
 /** An MP3 stream that never ends. */
 export const radioStream = (seed: Seed) => `/sounds/radio/${encodeURIComponent(seed)}/live.mp3`
 
+/** One that begins only after so many seconds. */
+export const lateRadioStream = (seed: Seed, seconds: number) => `${radioStream(seed)}?late=${seconds}`
+
 /** An MP3 file of up to two hours. */
 export const radioReplay = (seed: Seed, seconds = 90) =>
   `/sounds/radio/${encodeURIComponent(seed)}/${seconds}.mp3`

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import type { ServerResponse } from 'node:http'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Studio } from '../studio.ts'
 import { testCard } from './films.ts'
 import { mp3, music, narration } from './music.ts'
@@ -20,6 +21,7 @@ export function soundRoutes(studio: Studio) {
     const { kind, seed = '', length } = request.params
     const make = kind === 'voice' ? narration : music
     const loop = await readFile(hasFfmpeg() ? join(await make(seed), 'sound.mp3') : testCard('.mp3'))
+    await wait(Math.min(Number(request.query.get('late')) || 0, 60) * 1000)
     if (length === 'live') return broadcast(loop, request.response)
     const seconds = Math.min(Number(length), 7200)
     if (!(seconds > 0)) return sendNothing(request)

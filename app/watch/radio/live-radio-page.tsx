@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, type ReactNode } from 'react'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
+import { text } from '../../core/language.ts'
+import { useController } from '../../core/registry.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
+import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
+import { CentringRow } from '../channels/centring-row.tsx'
+import { ChannelIcon } from '../channels/channel-icon.tsx'
+import { radioChannelLabel } from '../watch-copy.ts'
+import type { WatchPageProps } from '../watch-pager.ts'
+import { PlayerCard } from './card/player-card.tsx'
+import { RadioLineTicker } from './line-ticker.tsx'
+import css from './live-radio-page.module.css'
+import { LiveRadio, type RadioProps } from './live-radio.ts'
+import { ScheduleList } from './schedule/schedule-list.tsx'
+import { openScheduleSheet } from './schedule/schedule-sheet.tsx'
+
+const stationsTitle = () => text('全省广播频率', 'Stations')
+
+/** Live radio: the turntable, the stations and today's schedule. */
+export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPageProps) {
+  const radio = useController(() => new LiveRadio(pager))
+  if (radio.selected) return <Station radio={radio} />
+  return (
+    <div className={css.blank}>
+      {radio.loading ? (
+        <QvPageLoading />
+      ) : (
+        <div>
+          <ContentEmpty>{text('加载失败，请重试', "Couldn't load. Try again")}</ContentEmpty>
+          <button className={css.retry} onClick={() => void radio.load()}>
+            {stationsTitle()}
+          </button>
+        </div>
+      )}
+    </div>
+  )
+})
+
+const Station = observer(function Station({ radio }: RadioProps) {
+  const list = useRef<HTMLDivElement>(null)
+  const schedule = useRef<HTMLElement>(null)
+  const scrollToSchedule = () => {
+    const box = list.current!
+    const top = schedule.current!.getBoundingClientRect().top - box.getBoundingClientRect().top
+    box.scrollBy({ top: top - 0.02 * box.clientHeight, behavior: 'smooth' })
+  }
+  return (
+    <QvRefreshList scroller={list} onRefresh={() => radio.load()}>
+      <div className={css.page}>
+        <PlayerCard radio={radio} onGuide={scrollToSchedule} />
+        <SectionHead icon="radio" title={stationsTitle()}>
+          <span>{radio.channels.length + text('套官方直达', ' official')}</span>
+        </SectionHead>
+        <ChannelStrip radio={radio} />
+        <section ref={schedule} className={css.schedule}>
+          <SectionHead icon="schedule" title={text('今日节目单', 'Today')}>
+            <button onClick={() => openScheduleSheet(radio)}>{text('完整节目单', 'Full guide')}</button>
+          </SectionHead>
+          <ScheduleList radio={radio} programs={radio.programs} className={css.rows} />
+        </section>
+      </div>
+    </QvRefreshList>
+  )
+})
+
+function SectionHead(props: { icon: 'radio' | 'schedule'; title: string; children: ReactNode }) {
+  return (
+    <header className={css.head}>
+      <ChannelIcon name={props.icon} size={18} />
+      <h2>{props.title}</h2>
+      {props.children}
+    </header>
+  )
+}
+
+const ChannelStrip = observer(function ChannelStrip({ radio }: RadioProps) {
+  return (
+    <CentringRow className={css.strip} selection={radio.selectedId}>
+      {radio.channels.map(({ id, name, subtitleLines }, i) => {
+        const selected = id === radio.selectedId
+        return (
+          <button
+            key={i}
+            className={css.tile}
+            aria-label={radioChannelLabel(name)}
+            aria-pressed={selected}
+            onClick={() => radio.select(id)}
+          >
+            <span className={css.name}>
+              <b>{radioChannelLabel(name)}</b>
+              {selected && radio.phase === 'playing' && <ChannelIcon name="equaliser" size={14} />}
+            </span>
+            <RadioLineTicker lines={subtitleLines} enabled={radio.shown} className={css.intro} />
+            {selected && radio.onAir && (
+              <span className={css.onAir}>
+                <TranslatedText text={radio.onAir.menuName} />
+              </span>
+            )}
+          </button>
+        )
+      })}
+    </CentringRow>
+  )
+})

@@ -1,0 +1,237 @@
+import { autorun, makeAutoObservable, observableRef, reaction, untracked } from 'mobx'
+import { LoginGuard } from '../../account/login-guard.ts'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
+import { isSameDay } from '../../core/formats/days.ts'
+import { text } from '../../core/language.ts'
+import { Latest } from '../../core/latest.ts'
+import type { Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { isWebAddress } from '../../core/server/server-link.ts'
+import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { scheduleNow } from '../channels/schedule-clock.ts'
+import { keepReservedFlags } from '../channels/slots.ts'
+import type { WatchPager } from '../watch-pager.ts'
+import { FavoriteStations, keptStation } from './favorite-stations.ts'
+import { LiveRadioRepository, radioCoverPlaceholder, type RadioChannel } from './live-radio-repository.ts'
+import { nextAfter, onAirFrom, type RadioProgram } from './schedule/on-air.ts'
+import { RadioMediaBridge } from './session/radio-media-bridge.ts'
+import { RadioPlaybackSession, type RadioPlaybackPhase } from './session/radio-playback-session.ts'
+import { SilenceHint } from './silence-hint.ts'
+
+export interface RadioProps {
+  radio: LiveRadio
+}
+
+/** The radio page: its stations, the selected one with today's programmes, and what it asks the session to play. */
+export class LiveRadio implements Controller {
+  readonly session = RadioPlaybackSession.instance
+  channels: RadioChannel[] = []
+  selectedId = ''
+  loading = true
+  /** Today's programmes by station, and when they came. */
+  private menus = new Map<string, RadioProgram[]>()
+  private menusDay = new Date()
+  private lastReplay?: RadioProgram = undefined
+  #pager: WatchPager
+  #load = new Latest()
+  #silenceHint = new SilenceHint(() => (this.shown ? this.phase : undefined))
+  #unfollow: (() => void)[] = []
+
+  constructor(pager: WatchPager) {
+    this.#pager = pager
+    makeAutoObservable<this, 'menus' | 'lastReplay'>(this, {
+      channels: observableRef,
+      menus: observableRef,
+      lastReplay: observableRef,
+    })
+  }
+
+  onInit() {
+    RadioMediaBridge.ensureAttached()
+    keepReservedFlags('radio', 'live_radio_reserved')
+    this.#unfollow = [
+      reaction(
+        () => WatchEntryRequest.tick,
+        () => this.#onWatchEntry(),
+      ),
+      reaction(
+        () => this.shown,
+        (shown) => (shown ? this.#enter() : void this.session.pauseForExclusivity()),
+      ),
+      reaction(
+        () => this.phase !== 'idle' && !this.replayProgram && (this.onAir?.menuName ?? ''),
+        (title) => title !== false && this.session.updateProgramTitle(title),
+      ),
+      autorun(() => {
+        const isWanted = this.channels.length > 0 && (this.shown || this.session.isOn)
+        if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
+      }),
+      this.#silenceHint.follow(),
+    ]
+    void this.load()
+  }
+
+  onClose() {
+    for (const unfollow of this.#unfollow) unfollow()
+    this.#load.drop()
+  }
+
+  /** A page that is pushed over it doesn't count as leaving. */
+  get shown() {
+    return this.#pager.shows('radio')
+  }
+
+  get selected() {
+    return this.#channelOf(this.selectedId)
+  }
+
+  /** Idle while the session holds another station. */
+  get phase(): RadioPlaybackPhase {
+    return this.session.stationId === this.selectedId ? this.session.phase : 'idle'
+  }
+
+  get programs() {
+    return this.menus.get(this.selectedId) ?? []
+  }
+
+  /** Moves on whenever one of today's programmes begins or ends. */
+  get now() {
+    return scheduleNow(this.programs)
+  }
+
+  get onAir() {
+    return onAirFrom(this.programs, this.now)
+  }
+
+  get nextProgram() {
+    return nextAfter(this.programs, this.onAir)
+  }
+
+  get replayProgram() {
+    return this.phase !== 'idle' && this.session.listening?.replay ? this.lastReplay : undefined
+  }
+
+  /** The replay, else the programme on air. */
+  get currentProgram() {
+    return this.replayProgram ?? this.onAir
+  }
+
+  /** The first start is still to come. */
+  get awaitingStart() {
+    const { autoStartConsumed, listeningEnded } = this.session
+    return !autoStartConsumed && !listeningEnded && isWebAddress(this.selected?.mediaUrl ?? '')
+  }
+
+  /** The first load, its retry, and the pull. A failed pull keeps the page. */
+  async load() {
+    const isRefresh = this.channels.length > 0
+    this.loading = !isRefresh
+    try {
+      const channels = await this.#load.run(LiveRadioRepository.fetchChannels())
+      if (channels) this.takeChannels(channels)
+      return undefined
+    } catch (error) {
+      console.debug(`[LiveRadio] _load failed: ${error}`)
+      this.loading = false
+      if (isRefresh) QvToast.show(text('加载失败，请重试', "Couldn't load. Try again"))
+      return 'failed'
+    }
+  }
+
+  private takeChannels(channels: RadioChannel[]) {
+    this.loading = false
+    this.takeMenus(channels)
+    if (!channels.length) return void (this.selectedId = '')
+    // A request for a station that isn't listed waits for a later load.
+    const pendingId = WatchEntryRequest.pendingRadioStationId
+    const requested = this.#channelOf(pendingId)
+    if (requested || !pendingId) WatchEntryRequest.pendingRadioStationId = undefined
+    this.selectedId = (
+      requested ??
+      this.selected ??
+      this.#channelOf(this.session.stationId) ??
+      channels[0]!
+    ).id
+    if (!this.shown) return
+    this.session.autoStartConsumed = true
+    if (!this.session.listeningEnded) this.playLive()
+  }
+
+  private takeMenus(channels: RadioChannel[]) {
+    this.channels = channels
+    this.menus = new Map(channels.map(({ id }) => [id, LiveRadioRepository.todayMenuList(id)]))
+    this.menusDay = new Date()
+  }
+
+  /** After midnight the schedules are new; what plays goes on. A failure waits for the next tick. */
+  async #renewDay() {
+    const channels = await LiveRadioRepository.fetchChannels().catch(() => [])
+    if (channels.some(({ id }) => id === this.selectedId)) this.takeMenus(channels)
+  }
+
+  /** The station that the session holds goes on as it is. */
+  select(id: string) {
+    this.selectedId = id
+    if (id === this.session.stationId) return
+    void this.session.stop()
+    this.playLive()
+  }
+
+  /** After a paused replay the station plays live. */
+  togglePlay() {
+    if (this.phase !== 'idle' && this.session.isOn) void this.session.pauseByUser()
+    else this.playLive()
+  }
+
+  playLive() {
+    const station = this.selected
+    if (!station) return
+    if (!isWebAddress(station.mediaUrl)) {
+      void this.session.stop()
+      return cannotPlay()
+    }
+    this.#play(station, station.mediaUrl, false, this.onAir?.menuName ?? '')
+    if (this.session.stationId === station.id) void BrowseHistoryRepository.record(keptStation(station))
+  }
+
+  playReplay(program: RadioProgram) {
+    if (!this.selected || !isWebAddress(program.m3u8Url)) return cannotPlay()
+    this.lastReplay = program
+    this.#play(this.selected, program.m3u8Url, true, program.menuName)
+  }
+
+  async toggleFavorite() {
+    const station = this.selected
+    if (!station || !(await LoginGuard.ensureLoggedIn('radio-favorite'))) return
+    await FavoriteStations.toggle(station).catch(() => QvToast.show('收藏失败，请重试'))
+  }
+
+  #play({ id, name, subtitle, still }: RadioChannel, url: string, replay: boolean, programTitle: string) {
+    const display = { stationName: name, frequency: subtitle, coverUrl: still || radioCoverPlaceholder }
+    this.session.autoStartConsumed = true
+    void this.session.play({ stationId: id, url, replay, programTitle, ...display })
+    this.#silenceHint.restart()
+  }
+
+  #enter() {
+    const { session, selected } = this
+    // A station that was requested while its list loaded out of sight takes the former one's place.
+    const isOvertaken = selected && session.listening && session.stationId !== selected.id
+    if (this.awaitingStart || isOvertaken) this.playLive()
+    else void session.resumeIfWanted()
+    if (selected) session.autoStartConsumed = true
+  }
+
+  #onWatchEntry() {
+    if (!this.channels.length) return
+    const requested = this.#channelOf(WatchEntryRequest.pendingRadioStationId)
+    WatchEntryRequest.pendingRadioStationId = undefined
+    if (requested) this.select(requested.id)
+  }
+
+  #channelOf(id?: string) {
+    return this.channels.find((channel) => channel.id === id)
+  }
+}
+
+const cannotPlay = () => QvToast.show(text('暂无法播放该音源', "Can't play this"))

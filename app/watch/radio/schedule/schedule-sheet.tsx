@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite'
+import { dayOf, isSameDay } from '../../../core/formats/days.ts'
+import { text } from '../../../core/language.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { useController } from '../../../core/registry.ts'
+import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { ChannelIcon } from '../../channels/channel-icon.tsx'
+import { usePullToClose } from '../../channels/pull-to-close.ts'
+import { radioChannelLabel } from '../../watch-copy.ts'
+import type { LiveRadio, RadioProps } from '../live-radio.ts'
+import { ScheduleDay } from './schedule-day.ts'
+import { ScheduleList } from './schedule-list.tsx'
+import css from './schedule.module.css'
+
+/** Yesterday, today and tomorrow of the selected station. */
+export const openScheduleSheet = (radio: LiveRadio) =>
+  QvNavigator.overlay((close) => <ScheduleSheet radio={radio} onClose={() => close()} />, {
+    motion: 'up',
+    duration: 250,
+    barrier: { color: '#00000059', dismissible: true },
+  })
+
+const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioProps & { onClose(): void }) {
+  const shown = useController(() => new ScheduleDay(radio))
+  const finger = usePullToClose(onClose)
+  const title = radioChannelLabel(radio.selected?.name ?? '') + text('节目单', ' guide')
+  const dayNames = [text('昨天', 'Yesterday'), text('今天', 'Today'), text('明天', 'Tomorrow')]
+  return (
+    <div className={css.sheet} role="dialog" aria-modal="true" aria-label={title}>
+      <header className={css.header} {...finger}>
+        <ChannelIcon name="schedule" size={20} />
+        <h2 className={css.title}>{title}</h2>
+      </header>
+      <div className={css.days}>
+        {dayNames.map((name, i) => {
+          const day = dayOf(new Date(), i - 1)
+          return (
+            <button key={i} aria-pressed={isSameDay(day, shown.day)} onClick={() => (shown.day = day)}>
+              <span>{name}</span>
+            </button>
+          )
+        })}
+      </div>
+      <div className={css.body}>
+        {shown.programs ? (
+          <ScheduleList key={+shown.day} radio={radio} programs={shown.programs} className={css.rows} />
+        ) : (
+          <QvPageLoading />
+        )}
+        {shown.failed && (
+          <button className={css.retry} onClick={() => void shown.load()}>
+            {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
+          </button>
+        )}
+      </div>
+    </div>
+  )
+})
