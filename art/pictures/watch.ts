@@ -1,11 +1,22 @@
 import { drawPicture } from '../../studio/news/pictures/pictures.ts'
-import { line } from '../icons/lines.ts'
+import { tvColumns } from '../../studio/tv/tv-columns.ts'
+import { back, line } from '../icons/lines.ts'
 import type { Pictures } from './picture.ts'
 
 const share =
   'M12 15V3.5M7.8 7.5L12 3.3L16.2 7.5M8 11H6.5A2 2 0 0 0 4.5 13V18.5A2 2 0 0 0 6.5 20.5H17.5A2 2 0 0 0 19.5 18.5V13A2 2 0 0 0 17.5 11H16'
 
 export const watchPictures: Pictures = {
+  'assets/live/tv_columns/icons/返回_白色.png': {
+    width: 24,
+    height: 24,
+    draw: () => line(back, '#fff', 2.1),
+  },
+  'assets/live/tv_columns/icons/选中指示条_蓝色.png': {
+    width: 3,
+    height: 20,
+    draw: () => '<rect width="3" height="20" rx="1.5" fill="#1f78fa"/>',
+  },
   'assets/live/tv/ic_share_white.png': {
     width: 24,
     height: 24,
@@ -32,5 +43,13 @@ for (const scene of 'skyline reef forest sail oldtown stage harbour beach crane 
     height: 198,
     density: 2,
     draw: () => drawPicture(scene, 'live', 352, 198)!,
+  }
+}
+
+for (const [place, { name, scenes }] of tvColumns.get('Selvora卫视')!.entries()) {
+  watchPictures[`assets/live/tv_columns/covers/${String(place + 1).padStart(2, '0')}_${name}.png`] = {
+    width: 128,
+    height: 72,
+    draw: () => drawPicture(`cover-${scenes[0]}`, name, 128, 72)!,
   }
 }

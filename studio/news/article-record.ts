@@ -69,7 +69,7 @@ export function articleRow(article: Article): Record<string, unknown> {
     originalSts: spread(`original ${id}`, 5) === 0 ? '1' : '0',
     articleWebUrl: `/pages/article-${id}`,
     ...covers(article),
-    ...(hasVideo(article) && { videos: [clip(id)] }),
+    ...(hasVideo(article) && { videos: [article.film ?? clip(id)] }),
     // The festival's line-up has a page of its own.
     ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
     ...oddity(article),

@@ -12,6 +12,8 @@ export interface Article extends Story {
   /** Paragraphs that belong to its theme rather than to this story. */
   background: string[]
   english: boolean
+  /** Of a video that is none of the news clips. */
+  film?: string
 }
 
 /** A channel, a column, a topic or a collection: whatever gathers articles. */
@@ -24,7 +26,7 @@ export interface Subject {
   intro?: string
   icon?: string
   link?: string
-  /** Scene of its picture. */
+  /** Scene of its picture, or the picture's address. */
   cover?: string
   bigLogo?: boolean
   tabLogo?: string

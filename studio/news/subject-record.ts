@@ -23,7 +23,7 @@ export function subjectRecord(subject: Subject): Record<string, unknown> {
     ...(icon && { subLogo: picture(`icon-${icon}`, id % 10, 112, 112) }),
     ...(tabLogo && { subLogo: tabLogo }),
     ...(link && { externalLink: linkRecord(link) }),
-    ...(cover && { subCover: picture(cover, `cover-${id}`, 750, 620) }),
+    ...(cover && { subCover: cover.startsWith('/') ? cover : picture(cover, `cover-${id}`, 750, 620) }),
     ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),
     ...(children.length > 0 && { children: children.map(subjectRecord) }),
   }

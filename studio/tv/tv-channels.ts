@@ -5,6 +5,7 @@ import { broken, liveStream, replay } from '../films/addresses.ts'
 import { picture } from '../news/article-record.ts'
 import { glyphs } from '../news/pictures/icons.ts'
 import type { Studio } from '../studio.ts'
+import { addColumns } from './tv-columns.ts'
 
 /**
  * `lineups.txt` has two lines for each channel. The first: name, colour, sign, the scene that it shows, and "dead"
@@ -33,7 +34,9 @@ function readShow(entry: string): Show {
 }
 
 /** The subject under which a channel's columns are listed. */
-export const tvColumnsSubjectId = (channelId: number) => 800 + channelId
+const tvColumnsSubjectId = (channelId: number) => 800 + channelId
+
+for (const { id, name } of channels) addColumns(name, tvColumnsSubjectId(id))
 
 const listed = channels.map(({ id, name, scene, fault, shows }): ListedChannel => {
   const live = { dead: broken.stream, silent: '' }[fault] ?? liveStream(scene, 'tv')

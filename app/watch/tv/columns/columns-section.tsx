@@ -1,12 +1,22 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { lazyPage } from '../../../ui/lazy-page.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LiveCover } from '../../cards/live-cover.tsx'
+import { LiveTvRepository } from '../live-tv-repository.ts'
 import type { TvProps } from '../live-tv.ts'
 import { TitleRow } from '../title-row.tsx'
 import css from './columns-section.module.css'
-import { openColumnCatalog, openColumnVideos } from './open-columns.ts'
+import { openColumnVideos } from './open-column-videos.tsx'
+
+const CatalogPage = lazyPage(() => import('./column-list-page.tsx'), 'TvColumnListPage')
+
+const openColumnCatalog = (channelId: string) =>
+  QvNavigator.pushPage(
+    <CatalogPage initialChannelId={channelId} initialMiSubId={LiveTvRepository.miSubIdOf(channelId)} />,
+  )
 
 /** A few columns of the selected channel, and the way to all of them. */
 export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) {

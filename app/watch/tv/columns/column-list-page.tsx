@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { text } from '../../../core/language.ts'
+import { useController } from '../../../core/registry.ts'
+import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { Picture } from '../../../ui/picture.tsx'
+import { BluePage } from '../../blue-page.tsx'
+import { LiveCover } from '../../cards/live-cover.tsx'
+import { tvChannelLabel } from '../../watch-copy.ts'
+import { TvIcon } from '../tv-icon.tsx'
+import { TvColumnAssets } from './column-assets.ts'
+import { ColumnCatalog, type CatalogStart } from './column-catalog.ts'
+import css from './column-list-page.module.css'
+import { openColumnVideos } from './open-column-videos.tsx'
+
+interface Props {
+  catalog: ColumnCatalog
+}
+
+const icons = 'assets/live/tv_columns/icons'
+
+/** The channels at the side, and the selected one's columns beside them. */
+export const TvColumnListPage = observer(function TvColumnListPage(start: CatalogStart) {
+  const catalog = useController(() => new ColumnCatalog(start))
+  const { channels } = catalog
+  return (
+    <BluePage
+      title={text('电视栏目', 'TV Columns')}
+      background="#fff"
+      leading={
+        <Picture
+          source={`${icons}/返回_白色.png`}
+          width={20}
+          height={20}
+          instead={<TvIcon name="back" size={18} />}
+        />
+      }
+    >
+      {!channels ? (
+        <QvPageLoading />
+      ) : channels.length ? (
+        <div className={css.body}>
+          <Sidebar catalog={catalog} />
+          <Grid key={catalog.selected?.id} catalog={catalog} />
+        </div>
+      ) : (
+        <Failure onRetry={catalog.bootstrap} />
+      )}
+    </BluePage>
+  )
+})
+
+const Sidebar = observer(function Sidebar({ catalog }: Props) {
+  const bar = useRef<HTMLDivElement>(null)
+  // On a short screen the first choice may lie below the edge.
+  useEffect(() => {
+    const entry = bar.current!.querySelector<HTMLElement>('[aria-selected=true]')!
+    bar.current!.scrollTop = entry.offsetTop + entry.offsetHeight - bar.current!.clientHeight
+  }, [])
+  return (
+    <div ref={bar} className={css.sidebar} role="tablist" aria-orientation="vertical">
+      {catalog.channels?.map((channel) => (
+        <button
+          key={channel.id}
+          role="tab"
+          aria-selected={channel === catalog.selected}
+          onClick={() => catalog.select(channel)}
+        >
+          {channel === catalog.selected && (
+            <Picture
+              className={css.mark}
+              source={`${icons}/选中指示条_蓝色.png`}
+              instead={<i className={css.mark} />}
+            />
+          )}
+          <span className={css.twoLines}>{tvChannelLabel(channel.name)}</span>
+        </button>
+      ))}
+    </div>
+  )
+})
+
+const Grid = observer(function Grid({ catalog }: Props) {
+  const open = useOneAtATime(openColumnVideos)
+  const { columns, selected } = catalog
+  if (!columns) return <QvPageLoading />
+  if (columns === 'failed') return <Failure onRetry={catalog.loadColumns} />
+  if (!columns.length) return <div className={css.note}>{text('暂无栏目', 'No columns yet')}</div>
+  return (
+    <div className={css.grid} role="tabpanel">
+      {columns.map((column) => (
+        <button key={column.subId} onClick={() => void open(column)}>
+          <span className={css.cover}>
+            <LiveCover
+              address={TvColumnAssets.resolveCover(column.subCover, selected?.name ?? '', column.subNm)}
+            />
+          </span>
+          <span className={css.name}>
+            <TranslatedText text={column.subNm} />
+          </span>
+        </button>
+      ))}
+    </div>
+  )
+})
+
+const Failure = observer(function Failure({ onRetry }: { onRetry: () => unknown }) {
+  return (
+    <div className={css.note} role="alert">
+      {text('加载失败，请重试', "Couldn't load. Try again")}
+      <button onClick={() => void onRetry()}>{text('重试', 'Retry')}</button>
+    </div>
+  )
+})
