@@ -100,6 +100,7 @@ const Player = observer(function Player({ item, url, visit }: Props & { url: str
             className={css.fullscreen}
             icon="fullscreen"
             label={text('全屏播放', 'Play in full screen')}
+            size={18}
             box={44}
             onClick={() => player.openFullscreen()}
           />
