@@ -9,7 +9,7 @@ import { Picture } from '../../../ui/picture.tsx'
 import { BluePage } from '../../blue-page.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
 import { tvChannelLabel } from '../../watch-copy.ts'
-import { TvIcon } from '../tv-icon.tsx'
+import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { TvColumnAssets } from './column-assets.ts'
 import { ColumnCatalog, type CatalogStart } from './column-catalog.ts'
 import css from './column-list-page.module.css'
@@ -34,7 +34,7 @@ export const TvColumnListPage = observer(function TvColumnListPage(start: Catalo
           source={`${icons}/返回_白色.png`}
           width={20}
           height={20}
-          instead={<TvIcon name="back" size={18} />}
+          instead={<ChannelIcon name="back" size={18} />}
         />
       }
     >

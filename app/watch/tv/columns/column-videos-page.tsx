@@ -9,7 +9,7 @@ import { QvVodPlayer } from '../../../media/vod/vod-player.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
-import { TvIcon } from '../tv-icon.tsx'
+import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import css from './column-videos-page.module.css'
 import { ColumnVideos } from './column-videos.ts'
 import type { TvColumn, TvColumnVideo } from './tv-column-repository.ts'
@@ -33,7 +33,7 @@ export const TvColumnVideoListPage = observer(function TvColumnVideoListPage({
               aria-label={text('返回', 'Back')}
               onClick={() => QvNavigator.maybePop()}
             >
-              <TvIcon name="back" size={17} />
+              <ChannelIcon name="back" size={17} />
             </button>
           </div>
         </div>
@@ -60,7 +60,7 @@ function Surface({ video, cover }: { video?: TvColumnVideo; cover: string }) {
     <LiveCover address={cover} />
   ) : (
     <span className={css.blank}>
-      <TvIcon name="playable" size={48} />
+      <ChannelIcon name="playable" size={48} />
     </span>
   )
 }
@@ -134,7 +134,7 @@ const ProgramTile = observer(function ProgramTile(props: {
 const Failure = observer(function Failure({ onRetry }: { onRetry: () => unknown }) {
   return (
     <div className={css.failure} role="alert">
-      <TvIcon name="offline" size={40} />
+      <ChannelIcon name="offline" size={40} />
       <p>{text('加载失败，请重试', "Couldn't load. Try again")}</p>
       <button onClick={() => void onRetry()}>{text('重试', 'Retry')}</button>
     </div>
