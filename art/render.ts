@@ -17,6 +17,7 @@ import type { Picture } from './pictures/picture.ts'
 import { roomPictures } from './pictures/rooms.ts'
 import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
+import { vrPictures } from './pictures/vr.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
 
@@ -29,6 +30,7 @@ const pictures = {
   ...roomPictures,
   ...radioPictures,
   ...samplePictures,
+  ...vrPictures,
   ...watchPictures,
 }
 

@@ -30,7 +30,7 @@ export function downloadRoad(api: URL, hosts?: string[]): Road {
           { method, headers, limits, signal: untilGone(response) },
           hosts,
         )
-        passOn(answer, response, limits.receive, asFile(answer))
+        passOn(answer, response, limits.receive, { ...asFile(answer), 'x-fetched-from': answer.url })
       } catch (error) {
         if (error instanceof NotListed) response.writeHead(403, { 'x-not-listed': 'host' }).end()
         else passOnFailure(error, request, response)

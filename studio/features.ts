@@ -12,6 +12,7 @@ import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
+import { addPanoramas } from './panoramas/panoramas.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
 import { listRadioStations } from './radio/stations.ts'
 import { serviceRoutes } from './services.ts'
@@ -34,6 +35,7 @@ export function createStudio() {
   socialAppRoutes(studio)
   newsRoutes(studio)
   articleRoutes(studio)
+  addPanoramas()
   personalRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)

@@ -5,7 +5,7 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import css from './app-bar.module.css'
 
 interface Props {
-  title?: string
+  title?: ReactNode
   height?: number
   backgroundColor?: string
   foregroundColor?: string

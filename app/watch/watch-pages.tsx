@@ -20,5 +20,5 @@ export const watchPages: Record<WatchPageName, WatchPage> = {
 
   radio: lazy(() => import('./radio/live-radio-page.tsx'), 'LiveRadioPage'),
 
-  vr: lazy(() => import('./coming-page.tsx'), 'ComingPage'),
+  vr: lazy(() => import('./vr/live-vr-page.tsx'), 'LiveVrPage'),
 }

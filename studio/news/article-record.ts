@@ -73,5 +73,6 @@ export function articleRow(article: Article): Record<string, unknown> {
     // The festival's line-up has a page of its own.
     ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
     ...oddity(article),
+    ...article.fields?.(),
   }
 }

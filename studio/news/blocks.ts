@@ -4,7 +4,7 @@ import { reports, topics } from './collections.ts'
 import { latest, latestEnglish, subjects, type Article, type Subject } from './newsroom.ts'
 
 /** A row of a block: its own id, and the article that it points to. */
-const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
+export const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
   ...articleRow(article),
   miId: 7_000_000 + (article.id % 1_000_000),
   fkId: article.id,

@@ -3,6 +3,7 @@ import { hour } from '../clock.ts'
 import { panorama } from '../films/addresses.ts'
 import { hasVideo, picture, pictureOf } from '../news/article-record.ts'
 import { latest, type Article } from '../news/newsroom.ts'
+import { firstPanoramaId } from '../panoramas/panoramas.ts'
 import { accessLog } from './access-log.ts'
 import { favorites } from './favorites.ts'
 import { likes } from './likes.ts'
@@ -33,10 +34,10 @@ const others: [type: string, told: Told, hoursAgo: number][] = [
   [
     'VR',
     {
-      id: 'hero',
+      id: firstPanoramaId,
       title: '云端看海岛：360°飞越最美海岸线',
       summary: '从灯塔到渔港，转动手机，把整片海湾收进眼里。',
-      cover: cover('sea', 'hero'),
+      cover: cover('sea', `${firstPanoramaId}`),
       url: panorama(),
     },
     27,

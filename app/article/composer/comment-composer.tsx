@@ -4,7 +4,7 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { useFinger } from '../../ui/finger.ts'
+import { usePullDown } from '../../ui/pull-down.ts'
 import { deleteCharacter, insertAtCaret, keepFocus, type TextElement } from '../../ui/text-field/editing.ts'
 import { TextField } from '../../ui/text-field/text-field.tsx'
 import css from './comment-composer.module.css'
@@ -14,8 +14,6 @@ import { EmojiPanel } from './emoji-panel.tsx'
 type Submit = (comment: string) => Promise<boolean>
 
 const limit = 500
-/** Pulled down further than this, the sheet goes. */
-const farEnough = 64
 
 /** Slides up the sheet in which a comment is written, and ends when it has closed. */
 export async function showArticleCommentComposer(onSubmit: Submit) {
@@ -105,15 +103,3 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
 const smiley = 'M12 2.5a9.5 9.5 0 1 0 0 19 9.5 9.5 0 0 0 0-19M8 14.2a4.6 4.6 0 0 0 8 0M9 9v1.2M15 9v1.2'
 const keyboard =
   'M4.5 5h15a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2h-15a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2M8 15.5h8M6.5 9h.1M10.1 9h.1M13.8 9h.1M17.4 9h.1M8.3 12h.1M12 12h.1M15.6 12h.1'
-
-function usePullDown(close: () => void) {
-  const [pulled, setPulled] = useState(0)
-  const way = useRef(0)
-  const grip = useFinger({
-    down: () => (way.current = 0),
-    drag: ({ y }) => setPulled((way.current = Math.max(y, 0))),
-    up: () => (way.current > farEnough ? close() : setPulled(0)),
-    tap() {},
-  })
-  return { pulled, grip }
-}

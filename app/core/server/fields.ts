@@ -35,6 +35,9 @@ export function fieldNumber(value: unknown): number | undefined {
   return isNumber && Number.isFinite(Number(value)) ? Math.trunc(Number(value)) : undefined
 }
 
+/** The server counts its articles and subjects from 1. */
+export const isServerId = (id: string) => /^[1-9]\d*$/.test(id)
+
 /** The name that a value is, if it is one of these. */
 export const oneOf = <Name extends string>(names: readonly Name[], value: unknown) =>
   names.find((name) => name === value)

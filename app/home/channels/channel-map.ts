@@ -1,4 +1,4 @@
-import { fieldsFrom, fieldText, isFields, type Fields } from '../../core/server/fields.ts'
+import { fieldsFrom, fieldText, isFields, isServerId, type Fields } from '../../core/server/fields.ts'
 import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIsHot, homeChannelKeepsBackdrop, homeChannelLayout } from './channel-names.ts'
 
@@ -36,7 +36,7 @@ export interface HomeChannel {
   config: ChannelConfig
 }
 
-export const homeChannelIdOk = (id: string) => /^[1-9]\d*$/.test(id)
+export const homeChannelIdOk = isServerId
 
 /** The id under which a block's article opens: that of the article it points to, if there is one. */
 export function homeArticleBizId({ fkId, miId }: Fields) {

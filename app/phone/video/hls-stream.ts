@@ -1,3 +1,4 @@
+import type { HlsConfig, Loader, LoaderContext } from 'hls.js'
 import workerPath from 'hls.js/dist/hls.worker.js?url'
 import { segmentAddress, type Stream, type StreamOptions } from './stream.ts'
 
@@ -5,7 +6,7 @@ import { segmentAddress, type Stream, type StreamOptions } from './stream.ts'
 export async function attachHls(
   media: HTMLMediaElement,
   url: string,
-  { limits, signal, onError }: StreamOptions,
+  { limits, detour, signal, onError }: StreamOptions,
 ): Promise<Stream | undefined> {
   const { default: Hls } = await import('hls.js')
   if (signal.aborted) return undefined
@@ -26,6 +27,10 @@ export async function attachHls(
     liveMaxLatencyDurationCount: 10,
     startFragPrefetch: true,
     xhrSetup: (request, address) => request.open('GET', segmentAddress(address)),
+    ...(detour && {
+      xhrSetup: async (request, address) => request.open('GET', await detour(segmentAddress(address))),
+      loader: knowingItsPlace(Hls.DefaultConfig.loader),
+    }),
   })
   let state: 'loading' | 'resting' | 'ended' = 'loading'
   const end = () => {
@@ -54,5 +59,24 @@ export async function attachHls(
       state = 'loading'
       hls.startLoad()
     },
+  }
+}
+
+/** What a playlist names lies beside its own address, not beside that of the gateway which fetched it. */
+function knowingItsPlace(Plain: HlsConfig['loader']) {
+  return class extends Plain {
+    load(...[context, config, callbacks]: Parameters<Loader<LoaderContext>['load']>) {
+      super.load(context, config, {
+        ...callbacks,
+        onSuccess(answer, stats, asked, request) {
+          const { url } = answer
+          const fetched =
+            url.includes('/download?') &&
+            request instanceof XMLHttpRequest &&
+            request.getResponseHeader('x-fetched-from')
+          callbacks.onSuccess({ ...answer, url: fetched || url }, stats, asked, request)
+        },
+      })
+    }
   }
 }

@@ -10,6 +10,8 @@ export interface BufferLimits {
 
 export interface StreamOptions {
   limits?: BufferLimits
+  /** Another way to a playlist or segment, for hosts that let no page read them. */
+  detour?(address: string): Promise<string>
   /** Ends the stream with all its downloads. */
   signal: AbortSignal
   /** Told when the stream has given up. */

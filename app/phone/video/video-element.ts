@@ -272,8 +272,9 @@ export class VideoElement {
   #changed = () => {
     if (this.#phase === 'open') {
       this.#hasFrame ||= this.element.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA
+      const live = this.#source?.live || this.element.duration === Infinity
       if (!this.element.paused) this.#stream?.wake()
-      else if (this.#source?.live && this.#hasFrame) this.#stream?.rest()
+      else if (live && this.#hasFrame) this.#stream?.rest()
     }
     this.#follower.onChange()
   }

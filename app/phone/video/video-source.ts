@@ -2,6 +2,7 @@ import { Files } from '../files.ts'
 import { reachable } from '../network.ts'
 import { attachDash } from './dash-stream.ts'
 import { attachHls } from './hls-stream.ts'
+import { readableMedia } from './readable-media.ts'
 import type { BufferLimits, Stream } from './stream.ts'
 
 export interface VideoSource {
@@ -12,6 +13,8 @@ export interface VideoSource {
   limits: BufferLimits
   /** Loads on while it waits for its first play, and so keeps one of the host's six connections. */
   eager: boolean
+  /** A canvas or WebGL is to read its pictures. */
+  readable?: boolean
 }
 
 /** The path of the file that an address names; nothing for one on the web. */
@@ -29,7 +32,7 @@ export function formatOf(url: string) {
 /** Feeds the element from the source until the signal ends that. */
 export async function attachSource(
   video: HTMLVideoElement,
-  { url, limits }: VideoSource,
+  { url, limits, readable }: VideoSource,
   signal: AbortSignal,
   onError: (message: string) => void,
 ): Promise<Stream | undefined> {
@@ -44,7 +47,11 @@ export async function attachSource(
   }
   const address = reachable(url.trim())
   const format = formatOf(address)
-  if (format) return (format === 'hls' ? attachHls : attachDash)(video, address, { limits, signal, onError })
-  if (!signal.aborted) video.src = address
+  const detour = readable ? readableMedia(signal) : undefined
+  video.crossOrigin = readable ? 'anonymous' : null
+  if (format)
+    return (format === 'hls' ? attachHls : attachDash)(video, address, { limits, detour, signal, onError })
+  const source = detour ? await detour(address) : address
+  if (!signal.aborted) video.src = source
   return undefined
 }

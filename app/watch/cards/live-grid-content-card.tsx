@@ -60,7 +60,7 @@ export function LiveGridContentCard(props: Props) {
   )
 }
 
-const Eye = () => (
+export const Eye = () => (
   <svg viewBox="0 0 24 24" aria-hidden="true">
     <path d="M1.5 12Q5.5 5 12 5t10.5 7Q18.5 19 12 19T1.5 12M12 9a3 3 0 1 0 .01 0" />
   </svg>

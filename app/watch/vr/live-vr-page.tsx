@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite'
+import { text } from '../../core/language.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { useController } from '../../core/registry.ts'
+import { ContentEmpty, HomeContentStatus } from '../../ui/content-status.tsx'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
+import { LiveVrListPage } from './live-vr-list-page.tsx'
+import type { VrCategory } from './live-vr-repository.ts'
+import { openVrItem } from './open-vr.tsx'
+import { CategoryRow, HeroCarousel, PickCard } from './vr-cards.tsx'
+import { VrCatalogue } from './vr-catalogue.ts'
+import type { VrItem } from './vr-item.ts'
+import css from './vr-pages.module.css'
+
+/** The Watch tab's page of panoramas: the heroes, the categories and the featured ones. */
+export const LiveVrPage = observer(function LiveVrPage() {
+  const { home, failed, load } = useController(() => new VrCatalogue())
+  const open = useOneAtATime((push: () => unknown) => push())
+  const openItem = (item: VrItem) => open(() => openVrItem(item))
+  const openList = (category?: VrCategory) =>
+    open(() => QvNavigator.pushPage(<LiveVrListPage category={category} />))
+
+  if (!home) return <HomeContentStatus kind={failed ? 'dataFailed' : 'loading'} onRetry={load} />
+  const { top, categories, featured } = home
+  return (
+    <div className={css.home}>
+      <QvRefreshList onRefresh={load}>
+        <div className={css.content}>
+          {top.length > 0 && <HeroCarousel items={top} onTap={openItem} />}
+          {categories.length > 0 && <CategoryRow categories={categories} onTap={openList} />}
+          <header className={css.head}>
+            <h2>{text('精选全景', 'Featured')}</h2>
+            <button onClick={() => openList()}>
+              {text('全部', 'All')}
+              <svg viewBox="0 0 16 16" aria-hidden="true">
+                <path d="m6 4 4 4-4 4" />
+              </svg>
+            </button>
+          </header>
+          {!featured.length && <ContentEmpty>{text('暂无全景', 'No panoramas')}</ContentEmpty>}
+          <div className={css.grid}>
+            {featured.map((item, place) => (
+              <PickCard key={place} item={item} onTap={() => openItem(item)} />
+            ))}
+          </div>
+        </div>
+      </QvRefreshList>
+    </div>
+  )
+})

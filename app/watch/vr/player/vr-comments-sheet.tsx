@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { LoginGuard } from '../../../account/login-guard.ts'
+import { text } from '../../../core/language.ts'
+import { useLayer } from '../../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { QvToast } from '../../../core/screen/toast.ts'
+import { PlayerIcon } from '../../../media/controls/player-icon.tsx'
+import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import { QvPageLoadingMark } from '../../../ui/page-loading.tsx'
+import { usePullDown } from '../../../ui/pull-down.ts'
+import { keepFocus } from '../../../ui/text-field/editing.ts'
+import { TextField } from '../../../ui/text-field/text-field.tsx'
+import { LiveVrInteractionRepository, type VrComment } from '../vr-interactions.ts'
+import css from './vr-comments-sheet.module.css'
+import { toastActionFailure } from './vr-visit.ts'
+
+/** Slides up an item's comments, and ends when the sheet has closed. */
+export async function showVrCommentsSheet(id: string) {
+  await QvNavigator.overlay(() => <VrCommentsSheet id={id} />, {
+    motion: 'up',
+    duration: 250,
+    barrier: { color: '#00000059', dismissible: true },
+  })
+}
+
+const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }) {
+  const layer = useLayer()
+  const close = () => QvNavigator.close(layer)
+  const { pulled, grip } = usePullDown(close)
+  const [draft, setDraft] = useState('')
+  const [submitting, setSubmitting] = useState(false)
+
+  const submit = useOneAtATime(async () => {
+    if (!draft.trim()) return QvToast.show(text('请输入评论内容', 'Write a comment'))
+    if (!(await LoginGuard.ensureLoggedIn('vr-comment')) || layer.leaving) return
+    setSubmitting(true)
+    const accepted = await LiveVrInteractionRepository.submitComment(id, draft).catch(() => undefined)
+    if (layer.leaving) return
+    setSubmitting(false)
+    if (!accepted) return toastActionFailure()
+    close()
+    QvToast.show(text('提交成功，待审核', 'Submitted. Waiting for review.'))
+  })
+
+  const title = text('评论', 'Comments')
+  const hint = text('说点什么…', 'Write a comment...')
+  return (
+    <div
+      className={css.sheet}
+      style={pulled ? { translate: `0 ${pulled}px`, transition: 'none' } : undefined}
+      role="dialog"
+      aria-modal="true"
+      aria-label={title}
+    >
+      <header>
+        <h2 className={css.title} {...grip}>
+          {title}
+        </h2>
+        <button aria-label={text('关闭', 'Close')} onClick={close}>
+          <PlayerIcon name="close" size={20} />
+        </button>
+      </header>
+      <Comments id={id} />
+      <footer>
+        <TextField
+          className={css.field}
+          lines={[1, 3]}
+          enterKeyHint="send"
+          placeholder={hint}
+          aria-label={hint}
+          value={draft}
+          onValue={setDraft}
+          onEnter={() => submit()}
+        />
+        <button disabled={submitting} onMouseDown={keepFocus} onClick={() => submit()}>
+          {text('发送', 'Send')}
+        </button>
+      </footer>
+    </div>
+  )
+})
+
+function Comments({ id }: { id: string }) {
+  const [comments, setComments] = useState<VrComment[]>()
+  useEffect(
+    () => void LiveVrInteractionRepository.fetchComments(id).then(setComments, () => setComments([])),
+    [id],
+  )
+  if (!comments?.length)
+    return <div className={css.none}>{comments ? '暂无评论' : <QvPageLoadingMark />}</div>
+  return (
+    <dl className={css.comments}>
+      {comments.map((comment, place) => (
+        <div key={place}>
+          <dt>我</dt>
+          <dd>{comment.text}</dd>
+        </div>
+      ))}
+    </dl>
+  )
+}
