@@ -81,25 +81,32 @@ test('a back in the middle of the way in turns the page around', async () => {
 })
 
 test('the browser’s back asks the page on top and never leaves the app', async () => {
-  followSystemBack(() => QvNavigator.maybePop())
+  let backs = 0
+  followSystemBack(() => {
+    backs++
+    QvNavigator.maybePop()
+  })
+  /** Waits for the step forward too: a back before that would leave the tests' own page. */
+  async function back() {
+    const before = backs
+    history.back()
+    await vi.waitFor(() => expect([backs, history.state.level]).toEqual([before + 1, 1]))
+  }
   await showApp(routes)
   void QvNavigator.push('/a')
   void QvNavigator.push('/b', 'stay')
   const start = location.href
   for (const left of ['/ /a /b', '/ /a /b']) {
-    history.back()
-    await new Promise((done) => setTimeout(done, 100))
+    await back()
     expect(names()).toBe(left)
   }
   QvNavigator.pop()
-  history.back()
-  await vi.waitFor(() => expect(names()).toBe('/'))
-  history.back()
-  await new Promise((done) => setTimeout(done, 100))
+  await back()
+  expect(names()).toBe('/')
+  await back()
   expect(names()).toBe('/')
 
   // After the first touch there is room for two quick ones.
-  await vi.waitFor(() => expect(history.state.level).toBe(1))
   dispatchEvent(new PointerEvent('pointerup'))
   for (const name of ['/a', '/b', '/a']) void QvNavigator.push(name)
   history.back()
