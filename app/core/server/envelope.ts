@@ -11,7 +11,10 @@ export function readEnvelope(body: string, showRefusal?: (text: string) => void)
   const { code = -1 } = envelope
   if (typeof code !== 'number') throw new TypeError(`code is not a number: ${typeof code}`)
   if ([200, 0].includes(Math.trunc(code))) return envelope
-  const text = String(envelope.msg ?? envelope.message ?? '请求失败')
+  const words = [envelope.msg, envelope.message].find(
+    (said) => said !== undefined && typeof said !== 'object',
+  )
+  const text = String(words ?? '请求失败')
   showRefusal?.(text)
   throw new ApiFailure(text)
 }

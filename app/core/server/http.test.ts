@@ -52,6 +52,7 @@ test('another server learns neither the session nor the device', async () => {
 test.each([
   ['a refusal', { code: 500, msg: null, message: '太快了' }, '太快了'],
   ['a refusal without words', { code: 500 }, '请求失败'],
+  ['a refusal whose words are no text', { code: 500, msg: { reason: 1 } }, '请求失败'],
   ['no code', {}, '请求失败'],
   ['a list', [], '响应格式异常'],
   ['a page', '<html></html>', '响应格式异常'],

@@ -1,3 +1,4 @@
+import { fieldText } from './fields.ts'
 import { QvHttp } from './http.ts'
 import { QvToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
@@ -10,7 +11,7 @@ export const QvScore = {
     try {
       const answer = await QvHttp.post('/vrk-web/webuser-operation/score/getScore', { data: { bcMarkName } })
       if (Math.trunc(answer.code) !== 200) return
-      QvToast.show(String(answer.result ?? ''), { bgColor: '#ff9800c8', afterwards: true })
+      QvToast.show(fieldText(answer.result), { bgColor: '#ff9800c8', afterwards: true })
     } catch {
       // Points are a bonus: their failure is nobody's business.
     }
