@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { useCallback, type ReactNode } from 'react'
 import { useController } from '../../core/registry.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
@@ -24,7 +24,8 @@ interface Props {
 /** The cards of a list that has loaded, two in a row. */
 export const FourKListView = observer(function FourKListView({ list, group, header, instead }: Props) {
   const reservations = useController(() => new FourKReservations({ demo: true }))
-  const open = useOneAtATime(openFourKRoom)
+  // The same for good, so that a further page leaves the cards before it alone.
+  const open = useCallback(useOneAtATime(openFourKRoom), [])
   const paging = usePaging(list)
   const items = instead ? [] : (list.items ?? [])
   return (
