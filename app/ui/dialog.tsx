@@ -20,7 +20,7 @@ export const QvDialog = {
     return slot.show<Result>(body, { ...options, dismissible: barrierDismissible, blockBack })
   },
 
-  async alert(button: string, message: string, { title = '' } = {}) {
+  async alert(button: string, message: string, { title = '', dismissible = false } = {}) {
     const body = (
       <Content title={title} message={message}>
         <button className={css.confirm} onClick={() => closeThen()}>
@@ -28,7 +28,7 @@ export const QvDialog = {
         </button>
       </Content>
     )
-    await QvDialog.show(false, body, { blockBack: true })
+    await QvDialog.show(dismissible, body, { blockBack: !dismissible })
   },
 
   /** True only when the user confirmed. */

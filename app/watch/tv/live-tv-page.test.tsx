@@ -158,3 +158,18 @@ test('a sheet that is closed while it loads leaves the card on the day that was 
     `12${QvDate.formatDateTime(tomorrow, 'yyyyMMdd')}000`,
   ])
 })
+
+test('a long day opens at the programme on air, and back closes a programme’s details first', async () => {
+  await openTv(sports)
+  await button('节目单').click()
+  await vi.waitFor(() => expect(sheet.element().querySelectorAll('li')).toHaveLength(384))
+  const onAir = page.elementLocator(sheet.element().querySelector('li[aria-current=true]')!)
+  await expect.element(onAir).toBeInViewport()
+  await onAir.getByRole('button', { name: '更多' }).click()
+  await page.getByText('节目详情').click()
+  const details = page.getByRole('heading', { name: '节目详情' })
+  await expect.element(details).toBeVisible()
+  QvNavigator.maybePop()
+  await expect.element(details).not.toBeInTheDocument()
+  await expect.element(onAir).toBeVisible()
+})

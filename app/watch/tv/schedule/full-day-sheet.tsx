@@ -25,7 +25,10 @@ const FullDaySheet = observer(function FullDaySheet({ tv, onClose }: TvProps & {
     <div className={css.fullDay} role="dialog" aria-modal="true" aria-label={title}>
       <SheetHeader title={title} onClose={onClose} />
       <p className={css.date}>{QvDate.formatDateTime(tv.scheduleDate, 'yyyy-MM-dd')}</p>
-      <ProgramList className={css.rows}>
+      <ProgramList
+        className={css.rows}
+        around={tv.schedule.findIndex((program) => isLiveNow(program, tv.now))}
+      >
         {tv.schedule.map((program, i) => {
           const onAir = isLiveNow(program, tv.now)
           return (

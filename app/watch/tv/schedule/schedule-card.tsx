@@ -26,7 +26,11 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
         )}
       </header>
       {schedule.length ? (
-        <ProgramList key={`${tv.selectedId} ${+scheduleDate} ${schedule.length}`} className={css.rows}>
+        <ProgramList
+          key={`${tv.selectedId} ${+scheduleDate} ${schedule.length}`}
+          className={css.rows}
+          around={onAir ? schedule.indexOf(onAir) : 0}
+        >
           {schedule.map((program, i) => (
             <ProgramRow
               key={i}

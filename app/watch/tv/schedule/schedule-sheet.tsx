@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useDeferredValue } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { isSameDay } from '../../../core/formats/days.ts'
@@ -49,6 +50,8 @@ interface Props extends TvProps {
 const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
   const { tv, onClose } = props
   const browser = useController(() => props.browser)
+  // The first frame shows no more than the sheet's edge.
+  const filled = useDeferredValue(true, false)
   const playerBottom = ((QvSize.width - QvSize.px(12)) * 9) / 16
   // A phone on its side has no room under the player.
   const top =
@@ -62,6 +65,15 @@ const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
       aria-label={text('节目单', 'Guide')}
     >
       <SheetHeader title={tvChannelLabel(tv.selected?.name ?? '')} onClose={onClose} />
+      {filled && <Choices {...props} />}
+      <Programs {...props} />
+    </div>
+  )
+})
+
+const Choices = observer(function Choices({ tv, browser }: Props) {
+  return (
+    <>
       <LiveChannelLogos tv={tv} className={css.logos} />
       <CentringRow className={css.days} selection={browser.day}>
         {browser.days.map((day) => (
@@ -70,8 +82,7 @@ const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
           </button>
         ))}
       </CentringRow>
-      <Programs {...props} />
-    </div>
+    </>
   )
 })
 
@@ -90,7 +101,7 @@ const Programs = observer(function Programs(props: Props) {
   const onAir = programOnAir(programs, browser.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId
   return (
-    <ProgramList className={css.rows}>
+    <ProgramList className={css.rows} around={onAir ? programs.indexOf(onAir) : 0}>
       {programs.map((program, i) => (
         <ProgramRow
           key={i}
@@ -167,5 +178,6 @@ async function offerDetails({ menuName, start, end }: TvProgram) {
   const title = text('节目详情', 'Details')
   if (!(await showActionSheet([{ choice: 'detail', label: title }]))) return
   const name = text(menuName, ArticleTextTranslator.instance.peek(menuName) || menuName)
-  await QvDialog.alert(text('关闭', 'Close'), `${name}\n${clockTime(start)} - ${clockTime(end)}`, { title })
+  const details = `${name}\n${clockTime(start)} - ${clockTime(end)}`
+  await QvDialog.alert(text('关闭', 'Close'), details, { title, dismissible: true })
 }
