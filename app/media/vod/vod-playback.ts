@@ -15,6 +15,9 @@ export type VodGestureKind = 'seek' | 'volume' | 'brightness'
 const firstFrameLimit = 15_000
 const within = (value: number, max = 1) => Math.min(max, Math.max(0, value))
 
+/** An article can hold several videos: the one that began last has the ear. */
+let sounding: AppVideoEngine | undefined
+
 /** One on-demand video: what happens to its media, and what its controls draw. */
 export class VodPlayback implements Controller {
   readonly engine = new AppVideoEngine('vod')
@@ -43,7 +46,7 @@ export class VodPlayback implements Controller {
     this.#unfollow = AppLifecycle.listen((state) => {
       if (state !== 'inactive') this.setAway('app', state !== 'resumed')
     })
-    this.engine.streams.playing.add((playing) => playing && (this.coverVisible = false))
+    this.engine.streams.playing.add((playing) => playing && this.began())
     this.engine.streams.error.add((message) => {
       if (this.phase === 'opening' && !isIgnorableLivePlayerLog(message)) this.phase = 'failed'
     })
@@ -156,6 +159,12 @@ export class VodPlayback implements Controller {
     }
   }
 
+  private began() {
+    this.coverVisible = false
+    if (sounding !== this.engine) sounding?.pause()
+    sounding = this.engine
+  }
+
   private drag(kind: VodGestureKind, move: SurfaceDrag['move']): SurfaceDrag | undefined {
     if (this.phase !== 'revealed') return undefined
     this.gesture = kind
@@ -163,6 +172,7 @@ export class VodPlayback implements Controller {
   }
 
   private stop = () => {
+    if (sounding === this.engine) sounding = undefined
     this.#opening?.abort()
     this.engine.pause()
     this.engine.dispose()

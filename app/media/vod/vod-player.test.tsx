@@ -202,3 +202,23 @@ test('says when the video fails, plays it again on request, and opens a new addr
   props.url = ''
   await expect.element(page.getByText('视频加载失败')).toBeVisible()
 })
+
+test('of two videos on a page, only the one that was started last plays', async () => {
+  const slot = (
+    <div style={{ height: 200 }}>
+      <QvVodPlayer url={films.clip} />
+    </div>
+  )
+  const Article = () => (
+    <>
+      {slot}
+      {slot}
+    </>
+  )
+  await showApp([{ name: '/', page: Article }])
+  const paused = () => [...document.querySelectorAll('video')].map((video) => video.paused).join()
+  await button('播放').first().click()
+  await reaches(() => paused() === 'false,true' && button('暂停').query())
+  await button('播放').last().click()
+  await reaches(() => paused() === 'true,false')
+})
