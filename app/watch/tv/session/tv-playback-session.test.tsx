@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { broken, liveStream, replay } from '../../../../studio/films/addresses.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import type { TvProgram } from '../schedule/tv-slots.ts'
@@ -97,6 +98,30 @@ test('picture-in-picture says why it doesn’t open, and a refusal holds for the
   expect([await said(), await said()]).toEqual(['无法进入画中画，请稍后重试', '画中画暂不可用'])
   session.open(recording)
   expect(await said()).toBe('视频尚未准备好')
+})
+
+test('leaving the app opens the system’s window; closing that silences TV and leads back to it once', async () => {
+  const { player } = session
+  const armed = vi.spyOn(navigator.mediaSession, 'setActionHandler')
+  const onLeaving = () => armed.mock.lastCall![1]
+  session.open(source())
+  await reaches('playing')
+  // A browser that calls the handler lends it a touch.
+  await userEvent.click(player.engine.element)
+  player.setMuted(false)
+  onLeaving()!({ action: 'enterpictureinpicture' as MediaSessionAction })
+  setHidden(true)
+  await vi.waitFor(() => expect(session.displayMode).toBe('systemPip'))
+  await new Promise((done) => setTimeout(done, 400))
+  expect(player.wantsToPlay).toBe(true)
+
+  // What the window's close button does.
+  player.engine.element.pause()
+  await document.exitPictureInPicture()
+  await vi.waitFor(() => expect(session.displayMode).toBe('inline'))
+  expect([player.phase, player.muted, onLeaving()]).toEqual(['paused', true, null])
+  for (const hidden of [false, true, false]) setHidden(hidden)
+  expect([player.phase, session.returnToSourceTick]).toEqual(['paused', 1])
 })
 
 test.each([
