@@ -81,7 +81,7 @@ export class FullscreenChrome implements Controller {
     this.bars.show()
     if ((await this.binding.seek(position)) || this.#closed) return
     this.seekDisabled = true
-    QvToast.show(text('跳转失败，已恢复实际进度', 'Couldn’t seek. Back at the actual position.'))
+    QvToast.show(text('跳转失败，已恢复实际进度', "Couldn't seek. Back at the actual position."))
   }
 
   openMenu(menu: InlineMenu) {
@@ -100,7 +100,7 @@ export class FullscreenChrome implements Controller {
     try {
       await this.descriptor.onQualitySelected?.(option)
     } catch {
-      QvToast.show(text('清晰度切换失败', 'Couldn’t change the quality'))
+      QvToast.show(text('清晰度切换失败', "Couldn't change the quality"))
     }
   }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect } from 'react'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
 import { useFullscreenBack } from '../use-fullscreen-back.ts'
@@ -45,7 +46,9 @@ export const FullscreenPlayerControls = observer(function FullscreenPlayerContro
       <div className={css.chrome} data-shown={chrome.bars.visible} inert={Boolean(chrome.menu)}>
         <div className={css.top}>
           <PlayerBackButton {...target} onClick={back} data-testid="fullscreen-back" />
-          <h2 data-testid="fullscreen-title">{descriptor.title}</h2>
+          <h2 data-testid="fullscreen-title">
+            <TranslatedText text={descriptor.title} />
+          </h2>
         </div>
         <div className={css.bottom}>
           {chrome.isReplay && <ReplaySeekBar chrome={chrome} />}
