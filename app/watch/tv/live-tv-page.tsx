@@ -104,12 +104,13 @@ function useVisibilityReports({ tv }: TvProps, list: Box, player: Box) {
 /** While the schedule sheet is open the player stands above it; afterwards the page goes back to its place. */
 function usePlayerAtTop({ tv }: TvProps, list: Box) {
   useEffect(() => {
+    const box = list.current!
     let left = 0
     return reaction(
       () => tv.pager.schedulePinned,
       (pinned) => {
-        if (pinned) left = list.current!.scrollTop
-        list.current!.scrollTo({ top: pinned ? 0 : left, behavior: 'smooth' })
+        if (pinned) left = box.scrollTop
+        box.scrollTo({ top: pinned ? 0 : left, behavior: 'smooth' })
       },
     )
   }, [tv])

@@ -49,7 +49,7 @@ interface Props extends TvProps {
 
 const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
   const { tv, onClose } = props
-  const browser = useController(() => props.browser)
+  useController(() => props.browser)
   // The first frame shows no more than the sheet's edge.
   const filled = useDeferredValue(true, false)
   const playerBottom = ((QvSize.width - QvSize.px(12)) * 9) / 16
