@@ -12,8 +12,7 @@ async function choose(chip: string) {
   await page.getByRole('progressbar').waitFor({ state: 'hidden' })
 }
 
-await button('打开看电视').click()
-await tab('全部直播').click()
+await button('Watch').click()
 await tab('直播').click()
 await button('正在直播').waitFor()
 
