@@ -14,12 +14,14 @@ interface Props {
   /** The sides are design lengths that follow the screen. */
   scaleSize?: boolean
   className?: string
+  /** Hears the picture's width by its height, once it has come. */
+  onShape?: (ratio: number) => void
 }
 
 /** A picture in its box; a plate with the product mark stands in until it shows, or for good. */
 export function QvThumb(props: Props) {
   const { radius, fit = 'cover', placeholderColor = '#e5e6eb', markSize = 36, className } = props
-  const { source } = props
+  const { source, onShape } = props
   const name = typeof source === 'string' ? source.trim() : `${source.size} bytes`
   // It covers its plate by itself, which spares a long list some work for each.
   const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(name)
@@ -31,6 +33,10 @@ export function QvThumb(props: Props) {
     backgroundColor: placeholderColor,
     backgroundSize: markSize,
   }
+  const loaded = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
+    if (!isPhotograph) clearPlate(picture)
+    if (picture.naturalHeight) onShape?.(picture.naturalWidth / picture.naturalHeight)
+  }
   return (
     <span key={name} className={className ? `${css.box} ${className}` : css.box} style={style}>
       <Picture
@@ -38,13 +44,13 @@ export function QvThumb(props: Props) {
         style={{ objectFit: fit }}
         source={source}
         loading="lazy"
-        onLoad={isPhotograph ? undefined : clearPlate}
+        onLoad={loaded}
       />
     </span>
   )
 }
 
 /** Done by hand, not by rendering again: many pictures a second come into view in a long list. */
-function clearPlate({ currentTarget }: SyntheticEvent) {
-  currentTarget.parentElement!.style.background = 'none'
+function clearPlate(picture: HTMLElement) {
+  picture.parentElement!.style.background = 'none'
 }

@@ -5,6 +5,8 @@ import css from './rows.module.css'
 interface Props {
   count: number
   builder: (index: number) => ReactNode
+  /** In design lengths, where they are known beforehand. */
+  heights?: number[]
 }
 
 /** Rows come into view in small groups: one by one they cost the browser more, and many at once hold up a frame. */
@@ -16,7 +18,11 @@ const stretchSize = 8
 const range = (length: number) => Array.from({ length }, (_, i) => i)
 
 /** The rows of a long list, of which only those near the screen cost anything. */
-export const Rows = observer(function Rows({ count, builder }: Props) {
+export const Rows = observer(function Rows({ count, builder, heights }: Props) {
+  const sized = (i: number, rows: number) => {
+    const height = heights?.slice(i * rows, (i + 1) * rows).reduce((sum, one) => sum + one, 0)
+    return height ? { containIntrinsicBlockSize: `auto calc(${height} * var(--px))` } : undefined
+  }
   const rows = range(count).map((index) => {
     const row = builder(index)
     return (
@@ -26,12 +32,16 @@ export const Rows = observer(function Rows({ count, builder }: Props) {
     )
   })
   const groups = portions(rows, groupSize).map((group, i) => (
-    <div key={i} className={css.group}>
+    <div key={i} className={css.group} style={sized(i, groupSize)}>
       {group}
     </div>
   ))
   return portions(groups, stretchSize).map((stretch, i) => (
-    <div key={i} className={css.stretch} style={{ '--groups': stretch.length } as CSSProperties}>
+    <div
+      key={i}
+      className={css.stretch}
+      style={sized(i, groupSize * stretchSize) ?? ({ '--groups': stretch.length } as CSSProperties)}
+    >
       {stretch}
     </div>
   ))

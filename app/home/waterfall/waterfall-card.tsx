@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { QvDate } from '../../core/formats/date.ts'
+import { useArticleListTime } from '../../ui/article/article-list-time.ts'
+import { QvThumb } from '../../ui/thumb.tsx'
+import { HomeVideoCoverRatios } from './cover-ratios.ts'
+import { homeVideoSourceLabel } from './source-label.ts'
+import css from './waterfall.module.css'
+
+/** What a card shows. */
+export interface WaterfallItem {
+  id: string
+  title: string
+  cover: string
+  /** What the server says of the cover's shape; it holds until the cover has shown. */
+  coverRatio?: number
+  source: string
+  /** As the server wrote it. */
+  timeText: string
+}
+
+interface Props<Item> {
+  item: Item
+  onOpen: (item: Item) => void
+  /** Lies on the cover. */
+  badge?: (item: Item) => ReactNode
+}
+
+export const WaterfallCard = observer(function WaterfallCard<Item extends WaterfallItem>(props: Props<Item>) {
+  const { item, onOpen, badge } = props
+  const source = homeVideoSourceLabel(item.source)
+  const time = useArticleListTime(item.timeText)
+  const learnShape = (ratio: number) => {
+    if (!HomeVideoCoverRatios.ratioFor(item.id)) HomeVideoCoverRatios.remember(item.id, ratio)
+  }
+  return (
+    <button className={css.card} onClick={() => onOpen(item)}>
+      <span
+        className={css.cover}
+        style={{ aspectRatio: HomeVideoCoverRatios.resolve(item) }}
+        data-cover={item.id}
+      >
+        <QvThumb source={item.cover} className={css.picture} onShape={learnShape} />
+        {badge?.(item)}
+      </span>
+      {item.title.trim() && <span className={css.title}>{item.title}</span>}
+      {(source || time) && (
+        <span className={css.meta}>
+          {source && <span>{source}</span>}
+          {time && <span>{time}</span>}
+        </span>
+      )}
+    </button>
+  )
+})
+
+/** The covers of the cards that lie in a view, each with the id of its item. */
+export const coversIn = (view: Element) =>
+  Array.from(view.querySelectorAll<HTMLElement>('[data-cover]'), (box) => ({ id: box.dataset.cover!, box }))
+
+const cardWidth = (375 - 2 * 16 - 12) / 2
+/** The heights of a card's texts; measuring a title takes a while. */
+const textHeights = new WeakMap<WaterfallItem, number>()
+let ruler: OffscreenCanvasRenderingContext2D | undefined
+
+/** In design lengths, with the gap below it: what the styles make of a card, without building it. */
+export function cardHeight(item: WaterfallItem) {
+  if (!textHeights.has(item)) textHeights.set(item, titleHeight(item.title.trim()) + metaHeight(item))
+  return cardWidth / HomeVideoCoverRatios.resolve(item) + textHeights.get(item)! + 10 + 12
+}
+
+function titleHeight(title: string) {
+  ruler ??= Object.assign(new OffscreenCanvas(1, 1).getContext('2d')!, { font: '500 15px system-ui' })
+  return title ? 8 + 21 * (ruler.measureText(title).width > cardWidth - 16 ? 2 : 1) : 0
+}
+
+function metaHeight({ source, timeText }: WaterfallItem) {
+  const time = QvDate.articleListTime(timeText, { logFuture: false })
+  const lines = [homeVideoSourceLabel(source), time].filter(Boolean).length
+  return lines && 8 + 18 * lines + 2 * (lines - 1)
+}
