@@ -36,6 +36,9 @@ export interface PanoramaEvents {
 const limits = { min: 2500, max: 30_000, forPlayback: 600 }
 /** No film is sharp enough for more. */
 const mostDensity = 2
+/** A picture that holds the screen up for longer, in milliseconds, is more than the phone can take. */
+const slowPicture = 80
+const longestRest = 1000
 
 /** A 360° film to look around in. It draws only when the picture, the gaze or its size has changed. */
 export class PanoramaView {
@@ -58,6 +61,7 @@ export class PanoramaView {
   #takenSerial = -1
   #nextDrawing?: number
   #nextFrame = 0
+  #rest?: ReturnType<typeof setTimeout>
   #letSleep?: () => void
 
   constructor({ url, startMs, autoplay, active }: PanoramaOptions, events: PanoramaEvents) {
@@ -164,7 +168,7 @@ export class PanoramaView {
   #awaitFrame() {
     this.#nextFrame = this.#video.element.requestVideoFrameCallback(() => {
       this.#frameSerial++
-      this.#redraw()
+      if (!this.#rest) this.#redraw()
       this.#awaitFrame()
     })
   }
@@ -200,10 +204,7 @@ export class PanoramaView {
     const hasPicture = video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA && video.videoWidth > 0
     if (!hasPicture && !this.#firstFrame) return
     try {
-      if (hasPicture && this.#takenSerial !== this.#frameSerial) {
-        this.#takenSerial = this.#frameSerial
-        sphere.take(video)
-      }
+      if (hasPicture && !this.#rest && this.#takenSerial !== this.#frameSerial) this.#takePicture(sphere)
       this.#gaze.glide(now)
       sphere.draw(this.#gaze)
       if (this.#firstFrame) return
@@ -213,6 +214,22 @@ export class PanoramaView {
     }
     this.#firstFrame = true
     this.#events.firstFrame()
+  }
+
+  /** A phone that is too slow for the film leaves pictures out, so that finger and controls get their turn. */
+  #takePicture(sphere: Sphere) {
+    const start = performance.now()
+    this.#takenSerial = this.#frameSerial
+    sphere.take(this.#video.element)
+    requestAnimationFrame(() => {
+      const took = performance.now() - start
+      if (took < slowPicture) return
+      const goOn = () => {
+        this.#rest = undefined
+        this.#redraw()
+      }
+      this.#rest = setTimeout(goOn, Math.min(2 * took, longestRest))
+    })
   }
 
   #fail(reason: string) {
