@@ -54,7 +54,13 @@ export const routes: Route[] = [
     page: lazyPage(() => import('./watch/program/live-program-page.tsx'), 'LiveProgramPage'),
   },
   { name: '/service-placeholder', page: plainPage('服务', 'Service') },
-  { name: '/tavrin-interactions', page: plainPage('互动活动', 'Activities') },
+  {
+    name: '/tavrin-interactions',
+    page: lazyPage(
+      () => import('./community/recommend/activity-list-page.tsx'),
+      'InteractionActivityListPage',
+    ),
+  },
   { name: '/tavrin-lottery', page: plainPage('抽奖', 'Lottery') },
   { name: '/tavrin-lottery-prizes', account: true, page: plainPage('我的奖品', 'My prizes') },
   { name: '/tavrin-quiz', page: plainPage('答题', 'Quizzes') },
@@ -68,7 +74,10 @@ export const routes: Route[] = [
   { name: '/tavrin-survey-fill', page: plainPage('填写问卷', 'Survey') },
   { name: '/tavrin-survey-mine', account: true, page: plainPage('我的问卷', 'My surveys') },
   { name: '/tavrin-survey-record', account: true, page: plainPage('问卷记录', 'Survey record') },
-  { name: '/tavrin-feed', page: plainPage('圈子动态', 'Circle posts') },
+  {
+    name: '/tavrin-feed',
+    page: lazyPage(() => import('./community/recommend/feed-list-page.tsx'), 'CircleFeedListPage'),
+  },
   {
     name: '/tavrin-image-preview',
     page: lazyPage(() => import('./ui/pictures/image-preview-page.tsx'), 'FeedImagePreviewPage'),

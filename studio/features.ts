@@ -2,6 +2,7 @@ import { accountRoutes } from './accounts/account-routes.ts'
 import { analyticsRoutes } from './analytics.ts'
 import { articleRoutes } from './articles/article-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
+import { postRoutes } from './community/post-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
@@ -37,6 +38,7 @@ export function createStudio() {
   articleRoutes(studio)
   addPanoramas()
   personalRoutes(studio)
+  postRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)

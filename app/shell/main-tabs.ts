@@ -11,6 +11,7 @@ import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from '../home/home-tab.tsx'
 
 const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
+const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', CodeWaiting)
 
 interface MainTab {
   label: () => string
@@ -21,7 +22,7 @@ interface MainTab {
 export const mainTabs: MainTab[] = [
   { label: () => text('首页', 'Home'), Page: HomeTab },
   { label: () => 'Watch', Page: LiveTab },
-  { label: () => text('Tavrin圈', 'Trade'), Page: comingTab('Tavrin圈', 'Trade') },
+  { label: () => text('Tavrin圈', 'Trade'), Page: TavrinTab },
   { label: () => text('服务', 'Services'), Page: comingTab('服务', 'Services') },
   { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me', MyAccount) },
 ]

@@ -1,6 +1,7 @@
 import { formatFourKCount, type LiveProgram } from '../content/live-program.ts'
 import { QvDate } from '../core/formats/date.ts'
 import { dayOf, isSameDay, isToday } from '../core/formats/days.ts'
+import { QvNumber } from '../core/formats/number.ts'
 import { AppLanguage, text } from '../core/language.ts'
 
 const compact = (value: number) => (Number.isInteger(value) ? String(value) : value.toFixed(1))
@@ -15,7 +16,7 @@ export const watchReadCount = (count: number) => watchAudienceFigure(count) + te
 export const watchPlayCount = (count: number) => watchAudienceFigure(count) + text('次播放', ' plays')
 
 export const radioListenerLabel = (count: number) =>
-  AppLanguage.locale === 'en' || count < 10_000 ? watchAudienceFigure(count) : `${compact(count / 10_000)}万`
+  AppLanguage.locale === 'en' || count < 10_000 ? watchAudienceFigure(count) : QvNumber.inWan(count)
 
 export function watchStatusLabel({ playStatus, contentType, replayUrl }: LiveProgram) {
   if (playStatus === 'upcoming') return text('未开始', 'Upcoming')

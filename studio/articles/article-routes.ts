@@ -1,5 +1,6 @@
 import { configuration } from '../configuration.ts'
 import { stamp } from '../clock.ts'
+import { askedPost } from '../community/post-routes.ts'
 import { voice } from '../films/addresses.ts'
 import { addressed, type Row } from '../news/addressed.ts'
 import { articleRow, hasVideo, picture } from '../news/article-record.ts'
@@ -50,7 +51,7 @@ export function articleRoutes(studio: Studio) {
     if (!article) return refusal('稿件不存在或已下线')
     return success({ mmInfo: addressed(articleDetail(article, origin), origin) })
   })
-  studio.get('/vrk-web/webuser-selfmedia/getArticle', ({ query }) =>
-    success({ result: creatorArticles.get(query.get('id') ?? '') ?? null }),
+  studio.get('/vrk-web/webuser-selfmedia/getArticle', (request) =>
+    success({ result: creatorArticles.get(request.query.get('id') ?? '') ?? askedPost(request) ?? null }),
   )
 }

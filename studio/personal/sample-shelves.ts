@@ -43,8 +43,12 @@ const others: [type: string, told: Told, hoursAgo: number][] = [
     27,
   ],
   ['随手拍', post('p4', '骑楼老街的夜晚，每扇窗里都有故事', 'oldtown', '阿澜爱拍照', '随手拍'), 9],
-  ['随手拍', post('p1', '下班路上撞见一整片橘子海', 'beach', '追光的小周', '随手拍'), 98],
-  ['圈子动态', post('p2', '周末环岛骑行八十公里，补给点都替你们探好了', 'road', '骑行老陈', '圈子动态'), 52],
+  ['随手拍', post('p1', '下班路上撞见一整片橘子海', 'sea', '阿澜爱拍照', '随手拍'), 98],
+  [
+    '圈子动态',
+    post('p2', '周末环岛骑行八十公里，补给点都替你们探好了', 'road', 'Tavrin观察员', '圈子动态'),
+    52,
+  ],
 ]
 
 /** The sample account has been using the app for some weeks. */

@@ -10,7 +10,7 @@ import type { LiveStreamPlayerState } from '../../media/live/live-stream-player-
 import { LiveStreamPlayer } from '../../media/live/live-stream-player.tsx'
 import { PlaybackFailureOverlay } from '../../media/live/playback-failure-overlay.tsx'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
-import { BluePage } from '../blue-page.tsx'
+import { BluePage } from '../../ui/blue-page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { watchUpcomingTime } from '../watch-copy.ts'
 import { FourKBell, FourKReplayPlayMark } from './four-k-cards.tsx'

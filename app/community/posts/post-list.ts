@@ -1,0 +1,11 @@
+import { text } from '../../core/language.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { classifyRequestFailure } from '../../core/server/failures.ts'
+
+/** The gap at the end of the community's lists. */
+export const tavrinFeedListBottom = 'calc(8 * var(--px))'
+
+/** A list's `onKeptRows`: a refresh failed, and what was shown stays. */
+export function toastLoadFailure(error: unknown) {
+  if (classifyRequestFailure(error)) QvToast.show(text('内容加载失败', "Couldn't load"))
+}

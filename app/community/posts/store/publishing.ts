@@ -1,0 +1,88 @@
+import { firstCharacters } from '../../../core/formats/characters.ts'
+import { QvImage } from '../../../core/image.ts'
+import { ApiFailure } from '../../../core/server/failures.ts'
+import { firstText, isFields, type Fields } from '../../../core/server/fields.ts'
+import { QvHttp } from '../../../core/server/http.ts'
+import { QvToken } from '../../../core/server/token.ts'
+import { Files } from '../../../phone/files.ts'
+import { writeAttachJson, type CircleImageInfo, type CircleVideoInfo } from '../attachments.ts'
+import { circlePost, postTypes } from '../circle-post.ts'
+import { rememberPublishedMine } from './own-snapshots.ts'
+import { PostStore } from './post-store.ts'
+import { sampleUsers } from './samples.ts'
+
+interface NewPost {
+  atype: string
+  content: string
+  /** The circle, for a circle's post. */
+  grpId?: string
+  images?: CircleImageInfo[]
+  topicId?: string
+  videos?: CircleVideoInfo[]
+}
+
+export interface UploadedMedia {
+  url: string
+  width?: number
+  height?: number
+}
+
+/** The server wants a title with every post and tip: the beginning of its text. */
+export const titleOfContent = (content: string) => firstCharacters(content.trim().replace(/[\r\n]+/g, ''), 60)
+
+/** Answers the post as it was sent. Its id is empty where the server named none. */
+export async function publishArticle({ images = [], videos = [], ...written }: NewPost) {
+  const [atype, content] = [written.atype.trim(), written.content.trim()]
+  if (!atype) throw new Error('atype 为空')
+  if (!content && !images.length && !videos.length) throw new Error('content or media required')
+  const data = {
+    title: titleOfContent(content),
+    atype,
+    content,
+    attachJson: writeAttachJson(images, videos),
+    originalStatus: '1',
+    isLocal: '0',
+    grpId: written.grpId?.trim() ?? '',
+    topicId: written.topicId?.trim() ?? '',
+  }
+  const answer = await QvHttp.post('/vrk-web/webuser-selfmedia/saveArticle', { data })
+  const post = PostStore.remember(
+    circlePost({
+      id: publishedId(answer),
+      categoryId: atype === postTypes.circle ? 'interest' : 'snapshot',
+      author: sampleUsers.u_me,
+      title: data.title,
+      content,
+      imageUrls: images.map(({ url }) => url),
+      images: [...images],
+      topicId: data.topicId || undefined,
+      atype,
+      videoUrl: videos[0]?.url,
+      videoCover: videos[0]?.poster,
+    }),
+  )
+  if (post.id && atype !== postTypes.circle) rememberPublishedMine(post)
+  return post
+}
+
+/** The id that the server gave to what was saved, wherever its answer holds it. */
+export function publishedId(answer: Fields) {
+  const idsIn = ({ id, miId, articleId }: Fields) => [id, miId, articleId]
+  const inner = answer.result ?? answer.data
+  const candidates = [...idsIn(answer), ...(isFields(inner) ? idsIn(inner) : [inner])]
+  return firstText(candidates.filter((value) => typeof value !== 'boolean'))
+}
+
+/** Sends one of the phone's files. A large picture goes as a smaller copy, where one can be made. */
+export async function uploadPublishMedia(path: string, { isVideo = false } = {}): Promise<UploadedMedia> {
+  if (!QvToken.getToken()) throw new ApiFailure('请先登录')
+  const picture = isVideo ? undefined : await QvImage.compressLocalForUpload(path).catch(() => undefined)
+  try {
+    const { url, result } = await QvHttp.upload(picture?.path ?? path)
+    const address = firstText([url, isFields(result) ? result.url : typeof result === 'string' ? result : ''])
+    if (!address) throw new ApiFailure('上传失败，请重试')
+    return { url: address, width: picture?.width, height: picture?.height }
+  } finally {
+    if (picture && picture.path !== path) await Files.remove(picture.path).catch(() => {})
+  }
+}

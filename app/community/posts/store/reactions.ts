@@ -1,0 +1,64 @@
+import { firstText } from '../../../core/server/fields.ts'
+import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
+import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
+import { ArticleApproveRepository } from '../../../personal/likes/approve-repository.ts'
+import { MineLikeRepository } from '../../../personal/likes/mine-like-repository.ts'
+import { postTypes, type CirclePost } from '../circle-post.ts'
+import { PostStore } from './post-store.ts'
+import { ensureSeeded } from './samples.ts'
+
+/** `atOnce` shows the change before the server has agreed, and takes it back on a failure. */
+type Manner = { atOnce?: boolean }
+
+/** Changes the post itself, so every card follows. Fails as the server does. */
+export function toggleLike(post: CirclePost, { atOnce }: Manner = {}) {
+  const send = () => ArticleApproveRepository.toggle({ id: post.id, liked: post.isLiked })
+  return PostStore.turn(post, 'isLiked', send, atOnce)
+}
+
+export function toggleFavorite(post: CirclePost, { atOnce }: Manner = {}) {
+  const { id, author, content } = post
+  const inCircle = post.atype === postTypes.circle || post.categoryId === 'interest'
+  const send = () =>
+    FavoriteRepository.toggle({
+      id,
+      kind: inCircle ? 'moment' : 'snapshot',
+      favorited: post.isFavorited,
+      title: firstText([content, post.topicTitle, author.name, id]),
+      cover: firstText([post.videoCover, post.imageUrls[0]]),
+      source: author.name,
+      summary: content,
+      userName: author.name,
+      userAvatar: author.avatar,
+      atype: inCircle ? postTypes.circle : (post.atype ?? postTypes.snapshot),
+    })
+  return PostStore.turn(post, 'isFavorited', send, atOnce)
+}
+
+/** Nothing where the configuration names no page for posts. */
+export function resolveSspShareUrl(id: string) {
+  const prefix = AppRuntimeConfig.get('ssp_h5_url')?.trim()
+  return prefix && id.trim() ? prefix + id.trim() : undefined
+}
+
+function storedSnapshot(id: string) {
+  ensureSeeded()
+  const post = PostStore.get(id)
+  return post?.categoryId === 'snapshot' ? post : undefined
+}
+
+export const snapshotLiked = (id: string) => storedSnapshot(id)?.isLiked
+
+export function alignSnapshotLiked(id: string) {
+  const post = storedSnapshot(id)
+  if (post && !post.isLiked) PostStore.remember({ ...post, isLiked: true, likeCount: post.likeCount + 1 })
+}
+
+MineLikeRepository.registerOwner('snapshot', {
+  adopt: alignSnapshotLiked,
+  liked: snapshotLiked,
+  async setLiked(id, liked) {
+    const post = storedSnapshot(id)
+    if (post && post.isLiked !== liked) await toggleLike(post)
+  },
+})

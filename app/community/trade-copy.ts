@@ -1,0 +1,73 @@
+import { QvDate } from '../core/formats/date.ts'
+import { QvNumber } from '../core/formats/number.ts'
+import { AppLanguage, text } from '../core/language.ts'
+import { watchAudienceFigure } from '../watch/watch-copy.ts'
+
+// The short texts that the community's pages share, in the app's language.
+
+const categoryLabels = new Map([
+  ['recommend', () => text('推荐动态', 'Picks')],
+  ['snapshot', () => text('随手拍', 'Snaps')],
+  ['tip', () => text('爆料', 'Tips')],
+  ['interest', () => text('兴趣圈', 'Circles')],
+])
+
+export const tradeCategoryLabel = (key: string, ownLabel = key) => categoryLabels.get(key)?.() ?? ownLabel
+
+/** 10月16日 09:05. */
+export const formatSnapshotDateTime = (time: Date) =>
+  `${time.getMonth() + 1}月${time.getDate()}日 ${QvDate.formatDateTime(time, 'HH:mm')}`
+
+/** 1,234,567. */
+export const formatSnapshotCount = (count: number) => String(count).replace(/\B(?=(\d{3})+$)/g, ',')
+
+/** 01:15; an hour is 60:00. */
+export const minutesAndSeconds = (seconds: number) =>
+  [seconds / 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
+
+const counted = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`
+
+export function tradeTimeAgo(time: Date) {
+  const minutes = Math.floor((Date.now() - +time) / 60_000)
+  const hours = Math.floor(minutes / 60)
+  const days = Math.floor(hours / 24)
+  if (minutes < 1) return text('刚刚', 'Just now')
+  if (hours < 1) return text(`${minutes}分钟前`, `${counted(minutes, 'minute')} ago`)
+  if (days < 1) return text(`${hours}小时前`, `${counted(hours, 'hour')} ago`)
+  if (days < 30) return text(`${days}天前`, `${counted(days, 'day')} ago`)
+  const [month, date] = [time.getMonth() + 1, time.getDate()]
+  return text(`${month}月${date}日`, `${month}/${date}`)
+}
+
+/** The time on a post's card. Its wording exists only in Chinese. */
+export const postTimeLabel = (time: Date) =>
+  AppLanguage.locale === 'en' ? tradeTimeAgo(time) : QvDate.friendlyTime(QvDate.serverTime(time))
+
+const whole = (count: number) => Math.max(count, 0)
+
+const largeCount = (zh: string, en: string) => (count: number) =>
+  text(QvNumber.inWan(whole(count)) + zh, watchAudienceFigure(whole(count), true) + en)
+
+export const circleMemberLabel = largeCount('成员', ' members')
+export const circlePostCountLabel = largeCount('条动态', ' posts')
+export const snapshotParticipantLabel = largeCount('人参与', ' joined')
+
+export function snapshotViewLabel(count: number) {
+  const views = formatSnapshotCount(whole(count))
+  return text(`浏览 ${views}次`, count === 1 ? '1 view' : `${views} views`)
+}
+
+export const tipCommentLabel = (count: number) =>
+  text(`评论 ${whole(count)}`, counted(whole(count), 'comment'))
+
+export const snapshotAllCommentsLabel = (count: number) =>
+  text(`查看全部${whole(count)}条评论`, `All ${counted(whole(count), 'comment')}`)
+
+export const snapshotCancelReplyLabel = (name: string) => text(`取消回复 ${name}`, 'Cancel reply')
+
+const badges = new Map([
+  ['特约拍客', 'Featured'],
+  ['摄影达人', 'Pro'],
+])
+
+export const snapshotBadgeLabel = (badge: string) => text(badge, badges.get(badge) ?? badge)
