@@ -27,11 +27,12 @@ export class Guard {
   }
 
   /**
-   * On a lane our page is another site too, and is known by its origin. Pictures and films name none: they get
-   * what the API server shows to anybody without a session, and no page can read it.
+   * On a lane our page is another site too, and is known by its origin. Pictures and films name none: any page
+   * can show them, as it could from the API server's own address, and none can read them.
    */
-  trustsOnLane({ headers: { origin }, method, url }: IncomingMessage) {
-    if (origin) return [...this.#origins.values()].includes(origin)
-    return method === 'GET' && !!url?.startsWith('/api/')
+  trustsOnLane({ headers, method, url }: IncomingMessage) {
+    if (headers.origin) return [...this.#origins.values()].includes(headers.origin)
+    const isShown = /^(image|video|audio)$/.test(headers['sec-fetch-dest'] ?? 'image')
+    return isShown && method === 'GET' && !!url?.startsWith('/api/')
   }
 }

@@ -24,8 +24,10 @@ export function openLanes(server: Server, port: number) {
 
 /** Lets the page read what comes by a lane. True when the browser or the page only asked whether the lane is open. */
 export function admitToLane(request: IncomingMessage, response: ServerResponse) {
-  // Also without an `Origin`: a picture that was shown is later read from the browser's cache.
-  response.setHeader('Access-Control-Allow-Origin', '*')
+  // Never for all: any page could show a picture, and then read it from the browser's cache.
+  const { origin } = request.headers
+  response.setHeader('Vary', 'Origin')
+  if (origin) response.setHeader('Access-Control-Allow-Origin', origin)
   response.setHeader('Access-Control-Expose-Headers', '*')
   if (request.method !== 'OPTIONS' && request.url !== '/lane') return false
   response.writeHead(204, {

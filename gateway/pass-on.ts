@@ -13,6 +13,7 @@ export function passOn(
   gap: number,
   own: OutgoingHttpHeaders = {},
 ) {
+  if (answer.headers.vary) response.appendHeader('Vary', answer.headers.vary)
   response.writeHead(answer.statusCode ?? 502, {
     ...headersForPage(answer),
     ...own,

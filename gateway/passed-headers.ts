@@ -32,7 +32,6 @@ const answered = [
   'expires',
   'last-modified',
   'retry-after',
-  'vary',
 ]
 
 function pick(names: string[], { headers }: IncomingMessage) {

@@ -58,6 +58,9 @@ test('a lane takes our page’s calls and anybody’s pictures, and shows no pag
   for (const [method, path, headers, status] of [
     ['GET', '/api/who', { origin: address }, 200],
     ['GET', '/api/who', {}, 200],
+    ['GET', '/api/who', { 'sec-fetch-dest': 'video' }, 200],
+    ['GET', '/api/who', { 'sec-fetch-dest': 'empty' }, 403],
+    ['GET', '/api/who', { 'sec-fetch-dest': 'iframe' }, 403],
     ['GET', '/api/who', evil, 403],
     ['OPTIONS', '/api/who', evil, 403],
     ['POST', '/api/who', {}, 403],
