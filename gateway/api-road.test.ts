@@ -146,3 +146,10 @@ test.each([
 test('a path that is no address ends neither the gateway nor the studio', async () => {
   expect((await page.ask('/api//')).status).toBe(404)
 })
+
+test('a server that changes the protocol unasked has given no answer', async () => {
+  page.studio.get('/switch', ({ response }) => {
+    response.socket!.write('HTTP/1.1 101 Switching\r\nUpgrade: other\r\nConnection: upgrade\r\n\r\n')
+  })
+  expect((await page.ask('/api/switch')).headers.get('x-no-answer')).toBe('connection')
+})

@@ -46,6 +46,11 @@ export function ask(address: URL, { limits, body, agent, ...options }: Question)
       clearTimeout(timer)
       fail(error)
     })
+    // A server that changes the protocol unasked leaves neither an answer nor an error.
+    outgoing.on('upgrade', (_, socket) => {
+      socket.destroy()
+      outgoing.emit('error', new Error('The server changed the protocol'))
+    })
     if (body) body.pipe(outgoing)
     else outgoing.end()
   })
