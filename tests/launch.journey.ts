@@ -44,6 +44,19 @@ test.each([
   await tab(page, '我的').waitFor()
 })
 
+// The ad has two seconds by the real clock, which a busy machine may miss.
+test('the open-screen ad shows while the feed is slow', { retry: 2 }, async () => {
+  const { page } = await openApp({
+    troubles: [
+      // By then the feed's requests are all out.
+      { path: '/vrk-web/tv_news/getAds', delay: 700 },
+      { path: '/vrk-web/tv_news/get_articles', delay: 2500 },
+      { path: '/vrk-web/tv_news/get_main_articles', delay: 2500 },
+    ],
+  })
+  await button(page, /跳过 \ds/).waitFor()
+})
+
 test('news come also where the browser forbids all storage', async () => {
   const { page } = await openApp({ before: forbidStorage })
   await page.getByRole('tab', { name: '民生' }).waitFor()
