@@ -115,3 +115,17 @@ test('nothing in a body or in the configured style runs, asks for input or cover
   ])
   expect(document.elementFromPoint(180, 700)!.shadowRoot).toBeNull()
 })
+
+test('what was set for a wide screen fits the phone, and no video is taller than it', async () => {
+  const all = await showBody(`
+    <p style="width:677px">${'字'.repeat(60)}</p><pre>${'code '.repeat(40)}</pre>
+    <table><tr>${'<td>12345.678</td>'.repeat(9)}</tr></table>
+    <img src="${photo(1)}" style="width:900px;height:300px"><video src="/a.mp4" width="1" height="9999"></video>`)
+  const [content, picture] = all('#content, img')
+  expect(content!.scrollWidth).toBe(content!.clientWidth)
+  const table = all('table')[0]!.parentElement!
+  table.scrollLeft = 100
+  expect(table.scrollLeft).toBe(100)
+  expect(picture!.clientWidth / picture!.clientHeight).toBeCloseTo(3, 1)
+  expect(document.querySelector('[style*=aspect-ratio]')!.clientHeight).toBeLessThan(innerHeight)
+})

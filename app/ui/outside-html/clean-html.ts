@@ -25,6 +25,7 @@ export function cleanHtml(html: string): DocumentFragment {
   for (const picture of nodes.querySelectorAll('img')) preparePicture(picture)
   for (const frame of nodes.querySelectorAll('iframe')) prepareFrame(frame)
   for (const media of nodes.querySelectorAll('audio, video, source')) prepareMedia(media)
+  for (const table of nodes.querySelectorAll('table:not(table *)')) letScroll(table)
   return nodes
 }
 
@@ -35,8 +36,24 @@ function preparePicture(picture: HTMLImageElement) {
   picture.decoding = 'async'
   picture.referrerPolicy = 'no-referrer'
   picture.draggable = false
+  keepShape(picture.style)
   if (source) picture.src = pictureAddress(source)
   picture.toggleAttribute('data-waiting', Boolean(source))
+}
+
+/** A picture that is narrowed to the screen would keep the height that its editor gave it. */
+function keepShape(style: CSSStyleDeclaration) {
+  if (!style.width.endsWith('px') || !style.height.endsWith('px')) return
+  style.aspectRatio = `${parseFloat(style.width)} / ${parseFloat(style.height)}`
+  style.height = 'auto'
+}
+
+/** Squeezed to the screen, a wide table would break its numbers apart. */
+function letScroll(table: Element) {
+  const box = table.ownerDocument.createElement('div')
+  box.style.overflow = 'auto hidden'
+  table.replaceWith(box)
+  box.append(table)
 }
 
 function prepareFrame(frame: HTMLIFrameElement) {
