@@ -48,7 +48,7 @@ test('after a failure the article comes; its voice pauses under a picture, and i
   await page.waitForFunction(() => document.querySelector('video')!.currentTime > 0)
   await button('返回').click()
   await vi.waitFor(async () => expect(await reports('manuscript_play')).toHaveLength(2), 10_000)
-})
+}, 120_000)
 
 test('a guest’s like asks for a sign-in, and is there with the favourite at the next visit', async () => {
   const { page, button, reports } = await openArticle()

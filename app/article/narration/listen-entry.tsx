@@ -8,7 +8,7 @@ import type { ArticleNarration, ArticleNarrationStatus } from './narration.ts'
 type Props = { narration: ArticleNarration }
 
 const statusLines: Record<ArticleNarrationStatus, [zh: string, en: string]> = {
-  idle: ['让声音陪你阅读', 'Have it read to you'],
+  idle: ['让声音陪你阅读', 'Hear this story'],
   playing: ['正在播报中', 'Reading aloud'],
   paused: ['已暂停，点击继续', 'Paused. Tap to go on'],
   ended: ['播报已结束，点击重听', 'Finished. Tap to replay'],
