@@ -63,6 +63,11 @@ const tvChannels = new Map([
   ['公共频道', 'Public'],
   ['影视频道', 'Drama'],
   ['少儿频道', 'Kids'],
+  ['体育频道', 'Sports'],
+  ['海洋频道', 'Ocean'],
+  ['纪实频道', 'Documentary'],
+  ['戏曲频道', 'Opera'],
+  ['教育频道', 'Education'],
 ])
 
 const radioChannels = new Map([
