@@ -16,7 +16,7 @@ interface Shot {
   filters: string
 }
 
-const sizes: Record<string, [number, number]> = { wide: [848, 480], upright: [480, 848], square: [600, 600] }
+const sizes: Record<string, [number, number]> = { wide: [854, 480], upright: [480, 854], square: [600, 600] }
 
 /** Decodes a drawing once and repeats it. */
 const held = (input: number, format: string) => `[${input}]format=${format},loop=-1:1,settb=1/${fps},setpts=N`
