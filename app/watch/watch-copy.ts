@@ -65,7 +65,7 @@ const tvChannels = new Map([
   ['少儿频道', 'Kids'],
   ['体育频道', 'Sports'],
   ['海洋频道', 'Ocean'],
-  ['纪实频道', 'Documentary'],
+  ['纪实频道', 'Docs'],
   ['戏曲频道', 'Opera'],
   ['教育频道', 'Education'],
 ])

@@ -30,7 +30,7 @@ export const PlayerCard = observer(function PlayerCard({ tv }: TvProps) {
   if (displayMode !== 'inline' && displayMode !== 'systemPip') return <TvPlayerBackdrop />
   return (
     <TvVideoSurface player={player}>
-      {displayMode === 'inline' && <InlineControls session={session} />}
+      {displayMode === 'inline' ? <InlineControls session={session} /> : <TvPlayerBackdrop />}
     </TvVideoSurface>
   )
 })
