@@ -76,3 +76,15 @@ test('a server that fails can be tried again, and a reservation outlasts a resta
   await openTomorrow()
   await sheet.getByText('已预约').waitFor()
 })
+
+test('far from Shanghai, the schedule still marks what is on air between past and future', async () => {
+  const { page } = await openApp({ troubles: [noAds], timezoneId: 'UTC' })
+  await buttons(page)('打开看电视').click()
+  const rows = page.locator('section', { hasText: '编排节目单' }).last().getByRole('listitem')
+  await rows.getByText('直播中').waitFor()
+  const day = await rows.allTextContents()
+  expect(day[0]).toMatch(/^00:00/)
+  expect(day.map((row) => /回放|直播中|预约/.exec(row.slice(-3))?.[0]).join('')).toMatch(
+    /^(回放)*直播中(预约)*$/,
+  )
+})
