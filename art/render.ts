@@ -9,6 +9,7 @@ import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
 import { articlePictures } from './pictures/article.ts'
+import { communityPictures } from './pictures/community.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
@@ -25,6 +26,7 @@ const pictures = {
   ...launchPictures,
   ...homePictures,
   ...articlePictures,
+  ...communityPictures,
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,

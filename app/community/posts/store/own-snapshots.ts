@@ -124,7 +124,7 @@ const sampleItems = () => [
 let own: SnapshotMineItem[] | undefined
 
 AuthSession.addListener(() => {
-  for (const { id } of own ?? []) PostStore.forget(id)
+  for (const { id } of own ?? []) if (PostStore.get(id)?.categoryId === 'mine_snapshot') PostStore.forget(id)
   own = undefined
 })
 
