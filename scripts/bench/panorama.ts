@@ -6,7 +6,7 @@ import { measureSwipes } from './frame/swipes.ts'
 
 const { page } = await openHome()
 const hero = page.getByRole('button', { name: '云端看海岛' })
-const ready = () => page.locator('[data-phase=ready]').waitFor()
+const ready = () => page.waitForFunction(() => !!document.querySelector('[data-phase=ready]'))
 /** By keyboard, which reaches the controls also when they have hidden themselves. */
 const press = (name: string) => page.getByRole('button', { name, exact: true }).press('Enter')
 const drawings = () => page.evaluate(() => performance.getEntriesByName('drawing').length)
@@ -43,7 +43,7 @@ await measureRest('covered')
 
 async function leave() {
   await page.evaluate(() => history.back())
-  await page.locator('[data-phase]').waitFor({ state: 'detached' })
+  await page.waitForFunction(() => !document.querySelector('[data-phase]'))
 }
 
 async function measureRest(state: string) {

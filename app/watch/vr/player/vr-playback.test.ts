@@ -80,6 +80,22 @@ test('a stalled seek builds the view anew at its target, as muted as it was; a p
   expect([built.length, playback.seek]).toEqual([2, undefined])
 })
 
+test('a paused film rests, and is followed again through a seek and when it plays', () => {
+  const { playback, now, events } = open()
+  events.firstFrame()
+  playback.togglePlay()
+  vi.advanceTimersByTime(500)
+  expect(vi.getTimerCount()).toBe(0)
+  playback.seekTo(5000)
+  Object.assign(now, { positionMs: 5000, frameSerial: 6 })
+  vi.advanceTimersByTime(500)
+  expect(playback.seek).toBeUndefined()
+  playback.togglePlay()
+  now.positionMs = 6000
+  vi.advanceTimersByTime(500)
+  expect(playback.position).toBe(6000)
+})
+
 type Opened = ReturnType<typeof open>
 
 test.each<[string, (player: Opened) => unknown, number]>([

@@ -86,6 +86,7 @@ export class VrPlayback {
     this.playing = !this.playing
     this.#userPaused = !this.playing
     this.view?.setPlaying(this.playing)
+    this.pollSoon()
     if (this.playing) return this.watchResume()
     this.#foregroundSince = undefined
     this.endResumeWatch()
@@ -122,6 +123,7 @@ export class VrPlayback {
     this.seek = seek
     this.position = targetMs
     this.playing = resume
+    this.pollSoon()
     this.after('seek', seekLimit, () => this.restartAfterSeekStall('进度跳转超过 15 秒仍未产生新画面'))
     void view.seekTo(targetMs, resume, seek.id).then((arrived) => {
       if (!arrived && this.seek === seek) this.finishSeek()
@@ -164,8 +166,13 @@ export class VrPlayback {
 
   private poll() {
     if (!this.visible) return
-    this.after('poll', pollInterval, () => this.poll())
     this.read()
+    // A film that the user has paused has no news.
+    if (!this.#userPaused || this.seek) this.pollSoon()
+  }
+
+  private pollSoon() {
+    this.after('poll', pollInterval, () => this.poll())
   }
 
   private read() {
