@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { Picture } from '../../../ui/picture.tsx'
 import { radioArt, radioCoverPlaceholder } from '../live-radio-repository.ts'
 import type { RadioPlaybackPhase } from '../session/radio-playback-session.ts'
@@ -28,14 +28,34 @@ export function Turntable(props: { cover: string; phase: RadioPlaybackPhase; spi
   )
 }
 
+/** Half a sine wave, there and back. */
+const swing: KeyframeAnimationOptions = {
+  duration: 450,
+  easing: 'cubic-bezier(0.37, 0, 0.63, 1)',
+  direction: 'alternate',
+  iterations: Infinity,
+}
+
 /** Seven level bars, flat and pale without sound. */
-export const ChampagneWave = ({ active }: { active: boolean }) => (
-  <div className={css.wave} data-active={active}>
-    {Array.from({ length: 7 }, (_, i) => (
-      <i key={i} style={{ animationDelay: `${-225 - i * 100}ms` }} />
-    ))}
-  </div>
-)
+export function ChampagneWave({ active }: { active: boolean }) {
+  const row = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => {
+    if (!active) return undefined
+    // Not in CSS: React listens to each round of those animations, which would keep the page's thread awake.
+    const swings = [...row.current!.children].map((bar, i) =>
+      bar.animate({ scale: [`1 ${3 / 16}`, '1 1'] }, { ...swing, delay: -225 - i * 100 }),
+    )
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) for (const each of swings) each.pause()
+    return () => swings.forEach((each) => each.cancel())
+  }, [active])
+  return (
+    <div ref={row} className={css.wave} data-active={active}>
+      {Array.from({ length: 7 }, (_, i) => (
+        <i key={i} />
+      ))}
+    </div>
+  )
+}
 
 export const MiniWave = () => (
   <svg className={css.mark} viewBox="0 0 12 10" aria-hidden="true">
