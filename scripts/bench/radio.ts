@@ -14,11 +14,13 @@ await page.getByRole('tab', { name: '听广播' }).click()
 // The studio makes each tune at its first request.
 for (const _ of stations) await changeStation()
 
+// The browser tidies its memory some seconds after a page has been built.
+await wait(10_000)
 report('the playing radio keeps the page’s thread busy', percent(await busyShare(page)), '5 %')
 await measureChanges()
 await measureSchedule()
 await button('我的').click()
-await wait(1000)
+await wait(10_000)
 report('the hidden radio keeps the processor busy', percent(await busyShare(page)), '1 %')
 
 /** The milliseconds from the tap on the next station to its sound. */

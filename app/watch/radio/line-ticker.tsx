@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { useOnScreen } from '../../ui/on-screen.ts'
 import css from './line-ticker.module.css'
 
@@ -10,6 +10,7 @@ interface Props {
 }
 
 const interval = 3000
+const change = 320
 
 /** Shows its lines in turn; other lines begin with their first. */
 export const RadioLineTicker = (props: Props) =>
@@ -17,23 +18,35 @@ export const RadioLineTicker = (props: Props) =>
 
 function Ticker({ lines, enabled, className }: Props) {
   const box = useRef<HTMLSpanElement>(null)
-  const [turn, setTurn] = useState(0)
-  const runs = useOnScreen(box) && enabled && lines.length > 1
-  useEffect(() => {
-    if (!runs) return undefined
-    const timer = setInterval(() => setTurn((last) => last + 1), interval)
-    return () => clearInterval(timer)
-  }, [runs])
+  const turns = useRef<Animation[]>([])
+  const runs = useOnScreen(box) && enabled
+  useLayoutEffect(() => {
+    const all = [...box.current!.children]
+    turns.current = all.length > 1 ? all.map(takeTurns) : []
+    return () => turns.current.forEach((turn) => turn.cancel())
+  }, [])
+  useLayoutEffect(() => turns.current.forEach((turn) => (runs ? turn.play() : turn.pause())), [runs])
   return (
     <span ref={box} className={`${css.ticker} ${className}`}>
-      {turn > 0 && (
-        <span key={turn - 1} className={css.leaving} aria-hidden="true">
-          {lines[(turn - 1) % lines.length]}
-        </span>
-      )}
-      <span key={turn} className={turn ? css.arriving : undefined}>
-        {lines[turn % lines.length]}
-      </span>
+      {lines.map((line, i) => (
+        <span key={i}>{line}</span>
+      ))}
     </span>
   )
+}
+
+/** One endless animation for each line: it needs no timer, and leaves the page's thread alone. */
+function takeTurns(line: Element, place: number, all: Element[]) {
+  const duration = all.length * interval
+  const away = { opacity: 0, translate: '0 35%' }
+  const shown = { opacity: 1, translate: '0 0' }
+  const keyframes = [
+    { ...away, easing: 'ease-out' },
+    { ...shown, offset: change / duration },
+    { ...shown, offset: interval / duration, easing: 'ease-in' },
+    { ...away, offset: (interval + change) / duration },
+    away,
+  ]
+  const delay = place * interval - change - duration
+  return line.animate(keyframes, { duration, delay, iterations: Infinity })
 }

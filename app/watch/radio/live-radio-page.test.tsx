@@ -50,7 +50,8 @@ const fakeClock = () =>
 test('the first station starts by itself, rests while its page is left, and resumes unless the user paused it', async () => {
   await openRadio()
   await plays(news)
-  await vi.waitFor(() => expect(moving()).toHaveLength(8))
+  await vi.waitFor(() => expect(document.querySelector('[data-spinning=true]')).not.toBeNull())
+  expect(moving().length).toBeGreaterThan(8)
   QvNavigator.mainTabIndex = 0
   await vi.waitFor(() => expect([session.phase, moving().length]).toEqual(['paused', 0]))
   QvNavigator.mainTabIndex = watchTab
