@@ -9,7 +9,8 @@ import type { HomeChannelLive } from './home-channel-live.ts'
 
 interface Props {
   channel: HomeChannel
-  live: HomeChannelLive
+  /** A page without a carousel has none. */
+  live?: HomeChannelLive
 }
 
 /** The channel's big logo and its carousel, on the backdrop that begins behind the header. */
@@ -18,7 +19,7 @@ export const ColumnHead = observer(function ColumnHead({ channel, live }: Props)
   const logo = homeChannelConfigText(config, 'bigLogo')
   return (
     <div className={css.head}>
-      <PageBackdrop channel={channel} hasCarousel={live.banners.hasPlace} />
+      <PageBackdrop channel={channel} hasCarousel={live?.banners.hasPlace ?? false} />
       <div className={css.logo}>
         {logo && (
           <HomeChannelIntrinsicLogo
@@ -28,7 +29,7 @@ export const ColumnHead = observer(function ColumnHead({ channel, live }: Props)
           />
         )}
       </div>
-      <ChannelCarousel banners={live.banners} />
+      {live && <ChannelCarousel banners={live.banners} />}
     </div>
   )
 })

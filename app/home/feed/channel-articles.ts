@@ -1,45 +1,22 @@
-import { reaction } from 'mobx'
-import { editionText } from '../../core/home-edition.ts'
-import { PagedList } from '../../core/paged-list.ts'
-import { QvToast } from '../../core/screen/toast.ts'
 import { ArticleEngagementHub, type ArticleEngagement } from '../../personal/likes/engagement-hub.ts'
 import { HomeChannelArticleQuery } from './channel-article-query.ts'
+import { ChannelList } from './channel-list.ts'
 import type { HomeArticle } from './home-article.ts'
 import { homeArticlesWithEngagement } from './home-article-engagement.ts'
 
-/** The articles of one channel or column. It goes on with what they have shown before in this run of the app. */
-export class ChannelArticles extends PagedList<HomeArticle> {
-  #remember: () => () => void
-  #stopRemembering?: () => void
-
+/** The articles of one channel or column, with what the user does on their pages. */
+export class ChannelArticles extends ChannelList<HomeArticle> {
   constructor(id: string, route = '') {
-    const start = HomeChannelArticleQuery.peek(id, route)
-    // Only the very first load may take a page that another list has asked for.
-    let begun = start !== undefined
-    super({
-      start,
-      fetch: (page) => {
-        const refresh = page === 1 && begun
-        begun = true
-        return HomeChannelArticleQuery.fetch(page, id, { miSubIdRoute: route, refresh })
-      },
-      onKeptRows: () => QvToast.show(editionText('加载失败，请重试', "Couldn't load. Please try again")),
-    })
-    this.#remember = () =>
-      reaction(
-        () => this.progress,
-        (progress) => progress && HomeChannelArticleQuery.remember(progress, id, route),
-      )
+    super(HomeChannelArticleQuery, id, route)
   }
 
-  onInit() {
+  override onInit() {
     ArticleEngagementHub.listen(this.#engaged)
-    this.#stopRemembering = this.#remember()
+    super.onInit()
   }
 
   override onClose() {
     ArticleEngagementHub.unlisten(this.#engaged)
-    this.#stopRemembering?.()
     super.onClose()
   }
 
