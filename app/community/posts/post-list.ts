@@ -2,8 +2,8 @@ import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { classifyRequestFailure } from '../../core/server/failures.ts'
 
-/** The gap at the end of the community's lists. */
-export const tavrinFeedListBottom = 'calc(8 * var(--px))'
+/** The gap at the end of the community's lists; in the tab it also clears the bar. */
+export const tavrinFeedListBottom = 'calc(8 * var(--px) + var(--bar-room, 0px) + env(safe-area-inset-bottom))'
 
 /** A list's `onKeptRows`: a refresh failed, and what was shown stays. */
 export function toastLoadFailure(error: unknown) {
