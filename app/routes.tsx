@@ -22,8 +22,11 @@ export const routes: Route[] = [
   { name: '/', page: LaunchPage, motion: 'none', binding: AppBinding.dependencies },
   { name: '/home', page: LaunchPage, motion: 'none' },
   { name: '/ai-assistant', page: plainPage('AI 助手', 'Assistant') },
-  { name: '/home-search', page: plainPage('搜索', 'Search') },
-  { name: '/home-search-results', page: plainPage('搜索结果', 'Search results') },
+  { name: '/home-search', page: lazyPage(() => import('./home/search/search-page.tsx'), 'HomeSearchPage') },
+  {
+    name: '/home-search-results',
+    page: lazyPage(() => import('./home/search/search-results-page.tsx'), 'HomeSearchResultsPage'),
+  },
   { name: '/flashcard-reader', page: plainPage('闪卡', 'Flash cards') },
   { name: '/flashcard-catalog', page: plainPage('闪卡目录', 'Flash card catalogue') },
   {

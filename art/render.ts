@@ -18,6 +18,7 @@ import type { Picture } from './pictures/picture.ts'
 import { roomPictures } from './pictures/rooms.ts'
 import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
+import { searchPictures } from './pictures/search.ts'
 import { vrPictures } from './pictures/vr.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -32,6 +33,7 @@ const pictures = {
   ...roomPictures,
   ...radioPictures,
   ...samplePictures,
+  ...searchPictures,
   ...vrPictures,
   ...watchPictures,
 }

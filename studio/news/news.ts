@@ -39,6 +39,14 @@ function askedSubject({ query }: StudioRequest) {
   return subjects.get(Number(route.split('-').at(-1)))
 }
 
+/** A hit's title is HTML, with the word in a font of its own. */
+const marked = (title: string, word: string) =>
+  title
+    .split(new RegExp(`(${RegExp.escape(word)})`, 'i'))
+    .map((run) => run.replaceAll('&', '&amp;').replaceAll('<', '&lt;'))
+    .map((run, i) => (i % 2 ? `<font color='red'>${run}</font>` : run))
+    .join('')
+
 export function newsRoutes(studio: Studio) {
   pictureRoutes(studio)
   pageRoutes(studio)
@@ -54,11 +62,14 @@ export function newsRoutes(studio: Studio) {
   )
   studio.get('/vrk-web/tv_news/search_articles', (request) => {
     const word = (request.query.get('miContent') ?? '').trim().toLowerCase()
-    const found = [...latest, ...latestEnglish].filter(
-      ({ title, paragraphs }) =>
-        word && [title, ...paragraphs].some((text) => text.toLowerCase().includes(word)),
-    )
-    return pageOf(request, found, ['page', 'limit'], articleRow)
+    const holds = (text: string) => word !== '' && text.toLowerCase().includes(word)
+    const found = [...latest, ...latestEnglish]
+      .filter(({ title, paragraphs }) => [title, ...paragraphs].some(holds))
+      .sort((a, b) => Number(holds(b.title)) - Number(holds(a.title)))
+    return pageOf(request, found, ['page', 'limit'], (article) => ({
+      ...articleRow(article),
+      miLtitle: marked(article.title, word),
+    }))
   })
   studio.get('/vrk-web/tv_news/getSubjectDetail', (request) => {
     const subject = subjects.get(number(request.query, 'subId', 0))

@@ -1,3 +1,4 @@
+import { decodeEntities } from '../../core/formats/entities.ts'
 import { fieldText, firstText } from '../../core/server/fields.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 
@@ -13,14 +14,10 @@ export interface AppShareData {
   posterMeta?: string
 }
 
-/** In this order: what was escaped twice comes out plain. */
-const entities = { '&nbsp;': ' ', '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"', '&#39;': "'" }
-
 /** The words of a piece of HTML, on one line. */
 export function sharePlainText(html: string) {
-  let plain = html.replace(/<(style|script)[\s>].*?(<\/\1\s*>|$)/gis, ' ').replace(/<[^>]*>/g, ' ')
-  for (const [entity, sign] of Object.entries(entities)) plain = plain.replaceAll(entity, sign)
-  return plain.replace(/\s+/g, ' ').trim()
+  const plain = html.replace(/<(style|script)[\s>].*?(<\/\1\s*>|$)/gis, ' ').replace(/<[^>]*>/g, ' ')
+  return decodeEntities(plain).replace(/\s+/g, ' ').trim()
 }
 
 export const shareUseDefaultCover = () => AppRuntimeConfig.isOn('share_use_default_cover')

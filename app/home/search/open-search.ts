@@ -7,3 +7,10 @@ export interface SearchArguments {
 }
 
 export const openSearch = (given: SearchArguments) => QvNavigator.push('/home-search', given)
+
+export interface SearchResultsArguments {
+  keyword: string
+}
+
+export const openSearchResults = (keyword: string) =>
+  QvNavigator.push('/home-search-results', { keyword } satisfies SearchResultsArguments)

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { HomeHotSearchRepository } from './hot-search.ts'
 
-/** The words that the search bar suggests by turns; none until they have loaded. */
+/** The words that others search for, as the search bar and the search page suggest them; none until they have loaded. */
 export class SearchHints {
   words: string[] = []
   #request = new AbortController()
