@@ -9,7 +9,7 @@ import { openFullDay } from './full-day-sheet.tsx'
 import { ProgramList } from '../../channels/program-list.tsx'
 import css from './schedule-card.module.css'
 import { replaySlot, reservationSlot } from './slot-actions.ts'
-import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
+import { programOnAir, statusOf, type TvProgram, type TvSlotStatus } from './tv-slots.ts'
 
 /** One day of the selected channel, today unless the user has looked at another. */
 export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
@@ -36,6 +36,7 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
               key={i}
               tv={tv}
               program={program}
+              status={statusOf(program, tv.now)}
               onAir={program === onAir}
               watched={program.menuId === watched}
             />
@@ -50,6 +51,8 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
 
 interface Row extends TvProps {
   program: TvProgram
+  /** Given, so that the clock's tick draws only the rows that change. */
+  status: TvSlotStatus
   onAir: boolean
   watched: boolean
 }
@@ -73,10 +76,9 @@ const ProgramRow = observer(function ProgramRow(row: Row) {
   )
 })
 
-function slotOf(tv: LiveTv, { program, onAir, watched }: Row): Slot {
+function slotOf(tv: LiveTv, { program, status, onAir, watched }: Row): Slot {
   if (watched) return { label: onAir ? text('直播中', 'Live') : text('回放中', 'Replaying') }
   if (onAir) return { label: text('直播', 'Live'), onTap: () => tv.backToLive() }
-  const status = statusOf(program, tv.now)
   if (status === 'ended') return replaySlot(program, () => tv.beginReplay(program))
   if (!program.isUpcoming) return { label: '' }
   const slot = reservationSlot(program, tv.channelOf(program.chanelId)?.name ?? '')

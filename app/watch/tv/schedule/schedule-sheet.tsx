@@ -23,7 +23,7 @@ import { ScheduleBrowser } from './schedule-browser.ts'
 import css from './schedule-sheet.module.css'
 import { SheetHeader } from './sheet-header.tsx'
 import { replaySlot, reservationSlot } from './slot-actions.ts'
-import { programOnAir, statusOf, type TvProgram } from './tv-slots.ts'
+import { programOnAir, statusOf, type TvProgram, type TvSlotStatus } from './tv-slots.ts'
 
 /** Opens the sheet under the pinned player. However it closes, the page takes over the day that it showed. */
 export async function openScheduleSheet(tv: LiveTv) {
@@ -107,6 +107,7 @@ const Programs = observer(function Programs(props: Props) {
           key={i}
           {...props}
           program={program}
+          status={statusOf(program, browser.now)}
           onAir={program === onAir}
           watched={program.menuId === watched}
         />
@@ -117,6 +118,8 @@ const Programs = observer(function Programs(props: Props) {
 
 interface Row extends Props {
   program: TvProgram
+  /** Given, so that the clock's tick draws only the rows that change. */
+  status: TvSlotStatus
   onAir: boolean
   watched: boolean
 }
@@ -155,7 +158,7 @@ const ProgramRow = observer(function ProgramRow(row: Row) {
   )
 })
 
-function slotOf({ tv, browser, program, onAir, watched, onClose }: Row): Slot {
+function slotOf({ tv, program, status, onAir, watched, onClose }: Row): Slot {
   if (watched) return { label: onAir ? text('直播中', 'Live') : text('回放中', 'Replaying') }
   if (onAir) {
     const watch = () => {
@@ -167,7 +170,7 @@ function slotOf({ tv, browser, program, onAir, watched, onClose }: Row): Slot {
     }
     return { label: text('直播', 'Live'), onTap: watch }
   }
-  if (statusOf(program, browser.now) === 'upcoming') return reservationSlot(program, tv.selected?.name ?? '')
+  if (status === 'upcoming') return reservationSlot(program, tv.selected?.name ?? '')
   return replaySlot(program, () => {
     if (isWebAddress(program.m3u8Url)) tv.beginReplay(program)
     else QvToast.show(text('暂无回看资源', 'No replay for this'))
