@@ -17,20 +17,12 @@ const button = (name: string | RegExp) => page.getByRole('button', { name, exact
 const cards = page.locator('article:has([aria-label^=点赞])')
 
 report(
-  'the community tab shows its head',
+  'the community tab shows its head, its code fetched first',
   ms(await tapUntil(button('Tavrin圈'), '[class*=categories]')),
   '100 ms',
 )
 await cards.first().waitFor()
-await page.mouse.move(180, 500)
-while ((await cards.count()) < 300) await page.mouse.wheel(0, 4000)
-await cards.first().evaluate((card) => card.scrollIntoView({ block: 'center' }))
-await page.waitForTimeout(1000)
-
-reportSwipes(
-  'scrolling 300 posts with grids',
-  await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }),
-)
+await page.waitForTimeout(2000)
 report('the resting feed keeps the processor busy', percent(await busyShare(page, 3)), '1 %')
 
 const comment = cards.first().locator('[aria-label^=评论]')
@@ -42,5 +34,17 @@ await reportGrowth('opening the comment sheet', page, async () => {
   await comment.click()
   await page.locator('[role=dialog]').waitFor()
 })
+await page.evaluate(() => history.back())
+await page.locator('[role=dialog]').waitFor({ state: 'detached' })
+
+await page.mouse.move(180, 500)
+while ((await cards.count()) < 300) await page.mouse.wheel(0, 4000)
+await cards.first().evaluate((card) => card.scrollIntoView({ block: 'center' }))
+await page.waitForTimeout(4000)
+
+reportSwipes(
+  'scrolling 300 posts with grids',
+  await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }),
+)
 
 posts.splice(0, added.length)

@@ -62,7 +62,7 @@ const pictureSizes: Record<string, [number, number]> = {
 }
 
 /** "beach+sea*3" are four pictures, "film surf upright" is a video. */
-function attachmentsOf(id: string, media: string): Attachments {
+function attachmentsOf(seed: string, media: string): Attachments {
   const [first = '', ...more] = media.split(' ')
   if (first === 'film') {
     const [scene = '', shape = 'wide'] = more
@@ -76,7 +76,7 @@ function attachmentsOf(id: string, media: string): Attachments {
   })
   const [width, height] = pictureSizes[more[0] ?? (scenes.length > 1 ? 'square' : 'wide')]!
   return {
-    img: scenes.map((scene, i) => ({ url: picture(scene, `${id}-${i}`, width, height), width, height })),
+    img: scenes.map((scene, i) => ({ url: picture(scene, `${seed}-${i}`, width, height), width, height })),
     video: [],
   }
 }
@@ -100,7 +100,7 @@ function readPosts(name: string, atype: Post['atype'], firstId: number): Post[] 
       title: '',
       content: content.replaceAll('\\n', '\n'),
       attachments: {
-        ...attachmentsOf(id, media),
+        ...attachmentsOf(told.seed ?? id, media),
         ...(told.at && { location: { name: told.at.replace('·', ' · ') } }),
       },
       published: new Date(Date.now() - age * minute),
