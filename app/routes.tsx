@@ -43,8 +43,14 @@ export const routes: Route[] = [
   { name: '/home-topic-section', page: plainPage('专题栏目', 'Topic section') },
   { name: '/home-editor-picks', page: plainPage('编辑精选', "Editor's picks") },
   { name: '/home-topics-more', page: plainPage('更多专题', 'More topics') },
-  { name: '/home-video-demo', page: plainPage('视频', 'Video') },
-  { name: '/home-video-watch', page: plainPage('视频', 'Video') },
+  {
+    name: '/home-video-demo',
+    page: lazyPage(() => import('./home/shorts/demo-page.tsx'), 'HomeVideoDemoPage'),
+  },
+  {
+    name: '/home-video-watch',
+    page: lazyPage(() => import('./home/shorts/watch/watch-page.tsx'), 'HomeVideoWatchPage'),
+  },
   { name: '/selvora-touch-list', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
   { name: '/selvora-touch-detail', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
   {

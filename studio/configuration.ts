@@ -11,7 +11,6 @@ export const configuration: Record<string, unknown> = {
   home_root_catid: '100',
   live_anchor_avatar: '/pictures/lighthouse/anchor/160x160.jpg',
   live_anchor_name: 'Tidewell 直播',
-  short_video_name: 'Tidewell 短视频',
   live_h5_url: '/pages/live-',
   slow_live_h5_url: '/pages/slow-',
   privacy_policy_url: '/pages/privacy',

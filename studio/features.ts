@@ -17,6 +17,7 @@ import { addPanoramas } from './panoramas/panoramas.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
 import { listRadioStations } from './radio/stations.ts'
 import { serviceRoutes } from './services.ts'
+import { listShorts } from './shorts/shorts.ts'
 import { tvRoutes } from './tv/tv-channels.ts'
 import { socialAppRoutes } from './social-apps.ts'
 import { Studio } from './studio.ts'
@@ -35,6 +36,7 @@ export function createStudio() {
   uploadRoutes(studio)
   socialAppRoutes(studio)
   newsRoutes(studio)
+  listShorts()
   articleRoutes(studio)
   addPanoramas()
   personalRoutes(studio)

@@ -32,6 +32,7 @@ const NewsPage = page(() => import('./news/home-news-page.tsx'), 'HomeNewsPage')
 const SampleNewsPage = page(() => import('./sample/sample-news-page.tsx'), 'SampleNewsPage')
 /** The column page of every channel without a page of its own. */
 const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
+const VideoPage = page(() => import('./shorts/video-page.tsx'), 'HomeVideoPage')
 
 /** Everybody sees the hot page first: its code can come while the splash still shows. */
 export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
@@ -40,7 +41,7 @@ export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
 const pages: [layout: string, id: string, Page: ChannelPage][] = [
   ['theatre', '', PortPage],
   ['topic', 'channel_topic', ComingChannelPage],
-  ['video', 'channel_video', ComingChannelPage],
+  ['video', 'channel_video', VideoPage],
   ['sports', 'channel_sports', PortPage],
   ['port', 'channel_port', PortPage],
   ['livelihood', 'channel_livelihood', PortPage],

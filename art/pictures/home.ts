@@ -1,6 +1,7 @@
 import { downLong, downShort, topLeft, topRight } from '../icons/arrows.ts'
 import { circleButton, loader, monkeyBadge, newsBadge, palmBadge, watchBadge } from '../icons/badges.ts'
 import { capsule } from '../icons/bar.ts'
+import { line } from '../icons/lines.ts'
 import { touchPlate } from '../icons/touch.ts'
 import { headerWorld } from '../scenes/header-world.ts'
 import { league } from '../scenes/league.ts'
@@ -12,7 +13,16 @@ const badge = { width: 32, height: 32 }
 const redesign = 'assets/home_redesign'
 const arrows = 'assets/images/guide'
 
+const pencil =
+  'M3 21L4 15.8L16.2 3.6A2.2 2.2 0 0 1 19.3 3.6L20.4 4.7A2.2 2.2 0 0 1 20.4 7.8L8.2 20ZM14.3 5.7L18.3 9.7M14 21H21.5'
+
 export const homePictures: Pictures = {
+  [`${redesign}/videos/player/ic_write_comment.png`]: {
+    width: 24,
+    height: 24,
+    density: 4,
+    draw: () => line(pencil, '#ffffffcc', 2),
+  },
   'assets/icons/tabbar/navbar_background.png': { width: 672, height: 109, density: 2, draw: capsule },
   'assets/icons/tabbar/tavrin_circle.png': { width: 54, height: 54, draw: circleButton },
   'assets/images/loading/channel_loading.gif': {

@@ -35,6 +35,7 @@ function articleDetail(article: Article, origin: string): Row {
   const isRead = kind === 'audio' || (kind !== 'text' && !hasVideo(article))
   return {
     ...articleRow(article),
+    ...(article.film && { videos: [article.film] }),
     miAuthor: desk[spread(`editor ${id}`, desk.length)],
     miContent: bodyOf(article, origin),
     voiceUrl: isRead ? voice(spread(`voice ${id}`, 3)) : null,

@@ -73,6 +73,7 @@ export function articleRow(article: Article): Record<string, unknown> {
     // The festival's line-up has a page of its own.
     ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
     ...oddity(article),
+    ...article.listed,
     ...article.fields?.(),
   }
 }

@@ -14,6 +14,8 @@ export interface Article extends Story {
   english: boolean
   /** Of a video that is none of the news clips. */
   film?: string
+  /** What its row says in place of the usual. */
+  listed?: Record<string, unknown>
   /** What another feature's article has in its record beside, or in place of, the usual. */
   fields?(): Record<string, unknown>
 }

@@ -1,3 +1,5 @@
+import { text } from '../../core/language.ts'
+
 /** One short video, as lists show it and the watch page plays it. */
 export interface HomeVideoClip {
   id: string
@@ -41,3 +43,16 @@ export const homeVideoClip = (
   author: '',
   ...known,
 })
+
+/** The films of an article that has several are clips `2401#0`, `2401#1` …; the server knows only the article. */
+export const articleIdOf = (clip: HomeVideoClip) => clip.id.replace(/#\d+$/, '')
+
+/** Two clips are the same film only when this is the same. */
+export const homeVideoMediaKey = ({ id, playUrl = '' }: HomeVideoClip) => `${id}|${playUrl}`
+
+/** 9999, 1万, 1.2万. */
+export const formatHomeVideoCount = (count: number) =>
+  count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`
+
+export const formatHomeVideoViews = (count: number) =>
+  text(`${formatHomeVideoCount(count)}次观看`, `${count.toLocaleString('en')} views`)

@@ -31,9 +31,11 @@ export const SeekBar = observer(function SeekBar(props: Props) {
   const disabled = Boolean(props.disabled) || duration < 1
   const played = fractionOf(position, duration)
 
-  const under = ({ clientX, currentTarget }: PointerEvent) => {
-    const { left, width } = currentTarget.getBoundingClientRect()
-    return Math.round(duration * fractionOf(clientX - left, width))
+  const under = ({ clientX, clientY, currentTarget }: PointerEvent) => {
+    const { left, top, width, height } = currentTarget.getBoundingClientRect()
+    // On a page that has turned itself, the bar runs down the screen.
+    const part = height > width ? fractionOf(clientY - top, height) : fractionOf(clientX - left, width)
+    return Math.round(duration * part)
   }
   const follow = (event: PointerEvent) => {
     if (event.pointerId !== finger.current) return

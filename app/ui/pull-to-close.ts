@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useFinger } from '../../ui/finger.ts'
+import { useFinger } from './finger.ts'
 
 /** For the head of a sheet, which closes when it is pulled down, far or fast. */
 export function usePullToClose(onClose: () => void) {
