@@ -25,12 +25,12 @@ export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPag
   if (radio.selected) return <Station radio={radio} />
   return (
     <div className={css.blank}>
-      {radio.loading ? (
+      {radio.lineup.loading ? (
         <QvPageLoading />
       ) : (
         <div>
           <ContentEmpty>{text('加载失败，请重试', "Couldn't load. Try again")}</ContentEmpty>
-          <button className={css.retry} onClick={() => void radio.load()}>
+          <button className={css.retry} onClick={() => void radio.lineup.load()}>
             {stationsTitle()}
           </button>
         </div>
@@ -48,7 +48,7 @@ const Station = observer(function Station({ radio }: RadioProps) {
     box.scrollBy({ top: top - 0.02 * box.clientHeight, behavior: 'smooth' })
   }
   return (
-    <QvRefreshList scroller={list} onRefresh={() => radio.load()}>
+    <QvRefreshList scroller={list} onRefresh={() => radio.lineup.load()}>
       <div className={css.page}>
         <PlayerCard radio={radio} onGuide={scrollToSchedule} />
         <SectionHead icon="radio" title={stationsTitle()}>

@@ -1,13 +1,12 @@
-import { autorun, makeAutoObservable, observableRef, reaction, untracked } from 'mobx'
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { LoginGuard } from '../../account/login-guard.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
-import { isSameDay } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
-import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { ChannelLineup } from '../channels/channel-lineup.ts'
 import { scheduleNow } from '../channels/schedule-clock.ts'
 import { keepReservedFlags } from '../channels/slots.ts'
 import type { WatchPager } from '../watch-pager.ts'
@@ -25,25 +24,16 @@ export interface RadioProps {
 /** The radio page: its stations, the selected one with today's programmes, and what it asks the session to play. */
 export class LiveRadio implements Controller {
   readonly session = RadioPlaybackSession.instance
-  channels: RadioChannel[] = []
+  readonly lineup: ChannelLineup<RadioChannel> = new ChannelLineup(LiveRadioRepository, this, 'LiveRadio')
   selectedId = ''
-  loading = true
-  /** Today's programmes by station, and when they came. */
-  private menus = new Map<string, RadioProgram[]>()
-  private menusDay = new Date()
   private lastReplay?: RadioProgram = undefined
   #pager: WatchPager
-  #load = new Latest()
   #silenceHint = new SilenceHint(() => (this.shown ? this.phase : undefined))
   #unfollow: (() => void)[] = []
 
   constructor(pager: WatchPager) {
     this.#pager = pager
-    makeAutoObservable<this, 'menus' | 'lastReplay'>(this, {
-      channels: observableRef,
-      menus: observableRef,
-      lastReplay: observableRef,
-    })
+    makeAutoObservable<this, 'lastReplay'>(this, { lastReplay: observableRef })
   }
 
   onInit() {
@@ -62,23 +52,26 @@ export class LiveRadio implements Controller {
         () => this.phase !== 'idle' && !this.replayProgram && (this.onAir?.menuName ?? ''),
         (title) => title !== false && this.session.updateProgramTitle(title),
       ),
-      autorun(() => {
-        const isWanted = this.channels.length > 0 && (this.shown || this.session.isOn)
-        if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
-      }),
       this.#silenceHint.follow(),
+      this.lineup.follow(),
     ]
-    void this.load()
   }
 
   onClose() {
     for (const unfollow of this.#unfollow) unfollow()
-    this.#load.drop()
   }
 
   /** A page that is pushed over it doesn't count as leaving. */
   get shown() {
     return this.#pager.shows('radio')
+  }
+
+  get inUse() {
+    return this.shown || this.session.isOn
+  }
+
+  get channels() {
+    return this.lineup.channels
   }
 
   get selected() {
@@ -91,7 +84,7 @@ export class LiveRadio implements Controller {
   }
 
   get programs() {
-    return this.menus.get(this.selectedId) ?? []
+    return this.lineup.menus.get(this.selectedId) ?? []
   }
 
   /** Moves on whenever one of today's programmes begins or ends. */
@@ -122,25 +115,8 @@ export class LiveRadio implements Controller {
     return !autoStartConsumed && !listeningEnded && isWebAddress(this.selected?.mediaUrl ?? '')
   }
 
-  /** The first load, its retry, and the pull. A failed pull keeps the page. */
-  async load() {
-    const isRefresh = this.channels.length > 0
-    this.loading = !isRefresh
-    try {
-      const channels = await this.#load.run(LiveRadioRepository.fetchChannels())
-      if (channels) this.takeChannels(channels)
-      return undefined
-    } catch (error) {
-      console.debug(`[LiveRadio] _load failed: ${error}`)
-      this.loading = false
-      if (isRefresh) QvToast.show(text('加载失败，请重试', "Couldn't load. Try again"))
-      return 'failed'
-    }
-  }
-
-  private takeChannels(channels: RadioChannel[]) {
-    this.loading = false
-    this.takeMenus(channels)
+  onChannels() {
+    const { channels } = this
     if (!channels.length) return void (this.selectedId = '')
     // A request for a station that isn't listed waits for a later load.
     const pendingId = WatchEntryRequest.pendingRadioStationId
@@ -155,18 +131,6 @@ export class LiveRadio implements Controller {
     if (!this.shown) return
     this.session.autoStartConsumed = true
     if (!this.session.listeningEnded) this.playLive()
-  }
-
-  private takeMenus(channels: RadioChannel[]) {
-    this.channels = channels
-    this.menus = new Map(channels.map(({ id }) => [id, LiveRadioRepository.todayMenuList(id)]))
-    this.menusDay = new Date()
-  }
-
-  /** After midnight the schedules are new; what plays goes on. A failure waits for the next tick. */
-  async #renewDay() {
-    const channels = await LiveRadioRepository.fetchChannels().catch(() => [])
-    if (channels.some(({ id }) => id === this.selectedId)) this.takeMenus(channels)
   }
 
   /** The station that the session holds goes on as it is. */

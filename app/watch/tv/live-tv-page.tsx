@@ -24,10 +24,10 @@ export const LiveTvPage = observer(function LiveTvPage({ pager }: WatchPageProps
   const tv = useController(() => new LiveTv(pager))
   useEffect(plugInTelevision, [])
 
-  if (tv.loading) return <HomeContentStatus kind="loading" />
+  if (tv.lineup.loading) return <HomeContentStatus kind="loading" />
   if (tv.channels.length) return <Channel tv={tv} />
   return (
-    <button className={css.failed} onClick={() => void tv.load()}>
+    <button className={css.failed} onClick={() => void tv.lineup.load()}>
       {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
     </button>
   )
@@ -41,7 +41,7 @@ const Channel = observer(function Channel({ tv }: TvProps) {
   const title = tv.watched?.menuName
   return (
     <div className={css.ground}>
-      <QvRefreshList scroller={list} onRefresh={() => tv.load()}>
+      <QvRefreshList scroller={list} onRefresh={() => tv.lineup.load()}>
         <div className={css.page} data-pinned={tv.pager.schedulePinned}>
           <div ref={player}>
             <ChannelCarousel tv={tv} />

@@ -1,12 +1,11 @@
-import { autorun, makeAutoObservable, observableRef, observableShallow, reaction, untracked } from 'mobx'
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
-import { dayOf, isSameDay, isToday } from '../../core/formats/days.ts'
-import { text } from '../../core/language.ts'
+import { dayOf, isToday } from '../../core/formats/days.ts'
 import { Latest } from '../../core/latest.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
-import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { ChannelLineup } from '../channels/channel-lineup.ts'
 import { scheduleNow } from '../channels/schedule-clock.ts'
 import type { WatchPager } from '../watch-pager.ts'
 import { TvColumnRepository, type TvColumn } from './columns/tv-column-repository.ts'
@@ -29,32 +28,24 @@ export interface TvScheduleBrowseSnapshot {
 export class LiveTv implements Controller {
   readonly session = Registry.ensure(TvPlaybackSession)
   readonly pager: WatchPager
-  channels: TvChannel[] = []
+  readonly lineup: ChannelLineup<TvChannel> = new ChannelLineup(LiveTvRepository, this, 'LiveTV')
   selectedId = ''
-  loading = true
   /** Nothing while they are on their way. */
   columns?: TvColumn[] = undefined
   /** A replay that has no address on the web. */
   failedReplay?: TvProgram = undefined
-  /** Today's programmes by channel, and when they came. */
-  private menus = new Map<string, TvProgram[]>()
-  private menusDay = new Date()
   /** Another day that the card shows. */
   private browsed?: TvScheduleBrowseSnapshot = undefined
   #wasPlayingBeforeReplay = false
-  #channelLoad = new Latest()
   #columnLoad = new Latest()
   #dayLoad = new Latest()
-  #renewing = false
   #unfollow: (() => void)[] = []
 
   constructor(pager: WatchPager) {
     this.pager = pager
-    makeAutoObservable<this, 'menus' | 'browsed'>(this, {
-      channels: observableRef,
+    makeAutoObservable<this, 'browsed'>(this, {
       columns: observableRef,
       failedReplay: observableRef,
-      menus: observableShallow,
       browsed: observableRef,
     })
   }
@@ -82,23 +73,27 @@ export class LiveTv implements Controller {
         () => this.blackedOut,
         (blackedOut) => blackedOut || this.#resumeAfterBlackout(),
       ),
-      autorun(() => {
-        const isWanted = this.channels.length > 0 && (this.shown || session.player.source)
-        if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
-      }),
+      this.lineup.follow(),
     ]
-    void this.load()
   }
 
   onClose() {
     for (const unfollow of this.#unfollow) unfollow()
-    for (const load of [this.#channelLoad, this.#columnLoad, this.#dayLoad]) load.drop()
+    for (const load of [this.#columnLoad, this.#dayLoad]) load.drop()
     this.pager.schedulePinned = false
     this.session.stopUnlessAway()
   }
 
   get shown() {
     return this.pager.shows('tv')
+  }
+
+  get inUse() {
+    return this.shown || this.session.player.source !== undefined
+  }
+
+  get channels() {
+    return this.lineup.channels
   }
 
   get selected() {
@@ -110,7 +105,7 @@ export class LiveTv implements Controller {
   }
 
   private get today() {
-    return this.menus.get(this.selectedId) ?? []
+    return this.lineup.menus.get(this.selectedId) ?? []
   }
 
   /** Moves on whenever one of today's programmes begins or ends. */
@@ -132,7 +127,7 @@ export class LiveTv implements Controller {
   }
 
   get scheduleDate() {
-    return this.browsed?.day ?? dayOf(this.menusDay)
+    return this.browsed?.day ?? dayOf(this.lineup.menusDay)
   }
 
   get replayProgram() {
@@ -144,44 +139,11 @@ export class LiveTv implements Controller {
     return this.replayProgram ?? this.onAir
   }
 
-  /** The first load, its retry, and the pull. A failed pull keeps the page. */
-  async load() {
-    const isRefresh = this.channels.length > 0
-    this.loading = !isRefresh
-    try {
-      const channels = await this.#channelLoad.run(LiveTvRepository.fetchChannels())
-      if (channels) this.takeChannels(channels)
-      return undefined
-    } catch (error) {
-      console.debug(`[LiveTV] _load failed: ${error}`)
-      this.loading = false
-      if (isRefresh) QvToast.show(text('加载失败，请重试', "Couldn't load. Try again"))
-      return 'failed'
-    }
-  }
-
-  private takeChannels(channels: TvChannel[]) {
-    this.loading = false
-    this.takeMenus(channels)
+  onChannels() {
+    const { channels } = this
     if (!channels.length) return this.session.stop()
     const chosen = this.channelOf(this.#takeEntryRequest()) ?? this.selected ?? channels[0]!
     this.commitChannel(chosen.id, this.shown)
-  }
-
-  private takeMenus(channels: TvChannel[]) {
-    this.channels = channels
-    this.menus = new Map(channels.map(({ id }) => [id, LiveTvRepository.todayMenuList(id)]))
-    this.menusDay = new Date()
-  }
-
-  /** After midnight the schedules and their blackouts are new; what plays goes on. A failure waits for the next tick. */
-  async #renewDay() {
-    if (this.#renewing) return
-    this.#renewing = true
-    const channels = await LiveTvRepository.fetchChannels().catch(() => [])
-    this.#renewing = false
-    if (channels.some(({ id }) => id === this.selectedId)) this.takeMenus(channels)
-    else if (channels.length) this.takeChannels(channels)
   }
 
   select(id: string, { force = false } = {}) {
@@ -255,7 +217,7 @@ export class LiveTv implements Controller {
     this.#dayLoad.drop()
     this.browsed = isToday(day) ? undefined : { channelId, day, programs: known }
     // A failure must not lift today's blackouts.
-    if (isToday(day) && known.length) this.menus.set(channelId, known)
+    if (isToday(day) && known.length) this.lineup.menus.set(channelId, known)
   }
 
   #onWatchEntry() {
@@ -271,7 +233,7 @@ export class LiveTv implements Controller {
   /** A replay that the session still holds goes on; anything else starts live. */
   #reenter() {
     const { source } = this.session.player
-    if (!this.channels.length) return void (this.loading || this.load())
+    if (!this.channels.length) return void (this.lineup.loading || this.lineup.load())
     if (source?.replay && !this.failedReplay) this.session.open(source)
     else this.playLive()
   }
