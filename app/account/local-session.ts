@@ -5,21 +5,23 @@ import { QvToken } from '../core/server/token.ts'
 const uidKey = 'login_uid'
 
 /** What the phone keeps of a signed-in user beside the token. */
-const ofTheUser = ['mine_account_cache', 'mine_profile_saved']
+const ofTheUser = ['mine_account_cache', 'mine_profile_saved', 'live_radio_fav_channels']
+
+const forgetTheUser = () => Promise.all(ofTheUser.map((key) => QvStorage.remove(key)))
 
 export const currentUid = () => QvStorage.get(uidKey, 'text') ?? ''
 
 /** Everybody who follows the user hears of it, also when the same one signs in again. */
 export async function rememberLoginUid(uid: string) {
-  if (uid.trim()) await QvStorage.set(uidKey, uid.trim())
-  else await QvStorage.remove(uidKey)
+  // A sign-in may come on top of another's.
+  const forgetting = currentUid() && currentUid() !== uid.trim() && forgetTheUser()
+  await Promise.all([forgetting, uid.trim() ? QvStorage.set(uidKey, uid.trim()) : QvStorage.remove(uidKey)])
   AuthSession.notifyUidChanged()
 }
 
 /** Removes everything that is the user's. The token goes first: what comes in between belongs to nobody. */
 export async function clearLocalSession(reason: string) {
   console.debug(`[AUTH] session ended: ${reason}`)
-  const gone = [QvToken.clearToken(), ...ofTheUser.map((key) => QvStorage.remove(key))]
-  await Promise.all([...gone, rememberLoginUid('')])
+  await Promise.all([QvToken.clearToken(), forgetTheUser(), rememberLoginUid('')])
   AuthSession.notifySignedOut()
 }

@@ -1,21 +1,19 @@
 import { createAtom } from 'mobx'
-import { currentUid } from '../../account/local-session.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
+import { QvToken } from '../../core/server/token.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import type { RadioChannel } from './live-radio-repository.ts'
 
+/** The account removes it with its user, also where the radio was never opened. */
 const key = 'live_radio_fav_channels'
-/** The user may change long before the radio is first opened, so the list says whose it is. */
-const ownerKey = 'live_radio_fav_owner'
 
 const changes = createAtom('favourite stations')
 AuthSession.addUidListener(() => changes.reportChanged())
 
 function ownIds() {
   changes.reportObserved()
-  const owner = QvStorage.get(ownerKey, 'text') ?? currentUid()
-  return new Set(owner === currentUid() ? QvStorage.get(key, 'texts') : [])
+  return new Set(QvStorage.get(key, 'texts'))
 }
 
 /** How favourites and the history list a station. */
@@ -34,17 +32,16 @@ export const FavoriteStations = {
 
   /** Changes only once the server has agreed. */
   async toggle(station: RadioChannel) {
-    const owner = currentUid()
+    const token = QvToken.getToken()
     const saved = await FavoriteRepository.toggle({
       ...keptStation(station),
       favorited: this.has(station.id),
     })
-    if (owner !== currentUid()) return
+    if (token !== QvToken.getToken()) return
     const ids = ownIds()
     if (saved) ids.add(station.id)
     else ids.delete(station.id)
     await QvStorage.set(key, [...ids])
-    await QvStorage.set(ownerKey, owner)
     changes.reportChanged()
   },
 }
