@@ -96,7 +96,7 @@ const RecommendFeedPlayOverlay = observer(function RecommendFeedPlayOverlay(
                 <ProgressRing size={18} />
               </span>
             )}
-            <RecommendEqualizerBars animating={!buffering} />
+            <RecommendEqualizerBars animating={!buffering && session.engine.state.playing} />
             <span>{ctaLabel}</span>
           </span>
         )}

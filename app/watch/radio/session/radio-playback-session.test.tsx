@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { VideoPlaybackHub } from '../../../core/exit/video-playback-hub.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { AudibleSource } from '../../../media/audible-source.ts'
 import { LiveStreamPlayerSession } from '../../../media/live/live-stream-session.ts'
 import { FollowedPlayer, type EnginePlayer } from '../../../phone/engine-player.ts'
+import halfSecond from '../../../phone/half-second.wav?url'
 import { RadioPlaybackSession } from './radio-playback-session.ts'
 
 /** An engine whose streams start, break and end when the test says so. */
@@ -140,6 +142,26 @@ test('television and live streams give way to every start', async () => {
   await play('a')
   await session.resume()
   expect([stopTelevision.mock.calls.length, pauseLive.mock.calls.length]).toEqual([2, 2])
+})
+
+test('it never sounds beside a video, whichever of the two begins; a muted one plays on', async () => {
+  // Browsers sound only after a touch.
+  await userEvent.click(document.body, { force: true })
+  const video = document.body.appendChild(document.createElement('video'))
+  onTestFinished(() => video.remove())
+  Object.assign(video, { src: halfSecond, loop: true })
+  const gaveWay = () => vi.waitFor(() => expect(session.phase).toBe('paused'))
+  await video.play()
+  await play('a')
+  expect(video.paused).toBe(true)
+  await video.play()
+  await gaveWay()
+
+  video.muted = true
+  await session.resumeIfWanted()
+  expect([session.isOn, video.paused]).toEqual([true, false])
+  video.muted = false
+  await gaveWay()
 })
 
 test('every exit silences it, and nothing starts during one', async () => {

@@ -4,6 +4,7 @@ import { VideoPlaybackHub } from '../../../core/exit/video-playback-hub.ts'
 import { AudibleSource, stopTvPlaybackForExternalVideo } from '../../../media/audible-source.ts'
 import { LiveStreamPlayerSession } from '../../../media/live/live-stream-session.ts'
 import { MediaEngine, type EnginePlayer } from '../../../phone/media-engine.ts'
+import { SoundingVideos } from '../../../phone/video/sounding-videos.ts'
 import { NativeStreamTuning } from './native-stream-tuning.ts'
 
 export type RadioPlaybackPhase = 'idle' | 'loading' | 'buffering' | 'playing' | 'paused' | 'failed'
@@ -49,6 +50,7 @@ export class RadioPlaybackSession {
   #completionReopens = 0
   #retryTimer?: ReturnType<typeof setTimeout>
   #commandTail = Promise.resolve()
+  #unfollowVideos?: () => void
   #stopForExit = () => this.pauseByUser()
 
   constructor(createPlayer: () => Promise<EnginePlayer>) {
@@ -74,7 +76,7 @@ export class RadioPlaybackSession {
     return this.listening?.stationId
   }
 
-  /** Starts, or plays on what the engine still holds. Television and live streams give way. */
+  /** Starts, or plays on what the engine still holds. Television, live streams and whatever else sounds give way. */
   async play(listening: RadioListening) {
     if (AppExitGate.blocksStart || !listening.url) return
     this.#turn('play')
@@ -86,6 +88,9 @@ export class RadioPlaybackSession {
     VideoPlaybackHub.add(this.#stopForExit)
     stopTvPlaybackForExternalVideo().catch(console.error)
     LiveStreamPlayerSession.pauseAll()
+    // The notification starts the radio on any page, also beside a player that had the ear before.
+    SoundingVideos.pauseAll()
+    this.#unfollowVideos = SoundingVideos.listen(() => void this.pauseForExclusivity())
     await this.#start()
   }
 
@@ -139,6 +144,7 @@ export class RadioPlaybackSession {
     this.#errorRetries = this.#completionReopens = 0
     this.opening = this.awaitsRetry = false
     clearTimeout(this.#retryTimer)
+    this.#unfollowVideos?.()
   }
 
   /** The engine gets one command at a time. One that fails keeps no other from running. */
