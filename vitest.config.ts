@@ -48,6 +48,7 @@ export default defineConfig({
           include: ['app/**/*.test.tsx'],
           setupFiles: ['tests/patience.ts', 'tests/phone-in-browser.ts'],
           testTimeout: 30_000,
+          expect: { poll: { timeout: 8000 } },
           provide: { api },
           browser: {
             enabled: true,

@@ -27,8 +27,14 @@ export const routes: Route[] = [
     name: '/home-search-results',
     page: lazyPage(() => import('./home/search/search-results-page.tsx'), 'HomeSearchResultsPage'),
   },
-  { name: '/flashcard-reader', page: plainPage('闪卡', 'Flash cards') },
-  { name: '/flashcard-catalog', page: plainPage('闪卡目录', 'Flash card catalogue') },
+  {
+    name: '/flashcard-reader',
+    page: lazyPage(() => import('./home/flash-cards/flashcard-reader-page.tsx'), 'FlashcardReaderPage'),
+  },
+  {
+    name: '/flashcard-catalog',
+    page: lazyPage(() => import('./home/flash-cards/flashcard-catalog-page.tsx'), 'FlashcardCatalogPage'),
+  },
   {
     name: '/home-feed-demo',
     page: lazyPage(() => import('./home/sample/home-feed-demo-page.tsx'), 'HomeFeedDemoPage'),
@@ -38,11 +44,26 @@ export const routes: Route[] = [
   { name: '/home-education-column', page: ColumnPage },
   { name: '/home-livelihood-column', page: ColumnPage },
   { name: '/home-port-column', page: ColumnPage },
-  { name: '/home-leader-album', page: plainPage('专辑', 'Album') },
-  { name: '/home-topic-detail', page: plainPage('专题', 'Topic') },
-  { name: '/home-topic-section', page: plainPage('专题栏目', 'Topic section') },
-  { name: '/home-editor-picks', page: plainPage('编辑精选', "Editor's picks") },
-  { name: '/home-topics-more', page: plainPage('更多专题', 'More topics') },
+  {
+    name: '/home-leader-album',
+    page: lazyPage(() => import('./home/picks/leader-album-page.tsx'), 'HomeLeaderAlbumPage'),
+  },
+  {
+    name: '/home-topic-detail',
+    page: lazyPage(() => import('./home/topics/topic-detail-page.tsx'), 'HomeTopicDetailPage'),
+  },
+  {
+    name: '/home-topic-section',
+    page: lazyPage(() => import('./home/topics/topic-section-page.tsx'), 'HomeTopicSectionPage'),
+  },
+  {
+    name: '/home-editor-picks',
+    page: lazyPage(() => import('./home/picks/editor-picks-page.tsx'), 'HomeEditorPicksPage'),
+  },
+  {
+    name: '/home-topics-more',
+    page: lazyPage(() => import('./home/topics/topics-more-page.tsx'), 'HomeTopicsMorePage'),
+  },
   {
     name: '/home-video-demo',
     page: lazyPage(() => import('./home/shorts/demo-page.tsx'), 'HomeVideoDemoPage'),
@@ -57,7 +78,10 @@ export const routes: Route[] = [
     name: '/article-detail',
     page: lazyPage(() => import('./article/article-page.tsx'), 'ArticleDetailPage'),
   },
-  { name: '/activity-report', page: plainPage('活动报道', 'Activity report') },
+  {
+    name: '/activity-report',
+    page: lazyPage(() => import('./home/reports/activity-report-page.tsx'), 'ActivityReportPage'),
+  },
   {
     name: '/live-program',
     page: lazyPage(() => import('./watch/program/live-program-page.tsx'), 'LiveProgramPage'),

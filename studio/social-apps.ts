@@ -3,6 +3,7 @@ import type { Studio } from './studio.ts'
 
 Object.assign(configuration, {
   media_article_detail_h5_url: 'https://www.tidewell.test/selvora/article.html?id=',
+  topic_h5_url: 'https://www.tidewell.test/topic.html?id=',
   share_default_cover: 'assets/share/default_cover.jpg',
   share_default_poster: 'assets/share/default_poster.jpg',
   share_default_summary: '来自 Tidewell，看见身边的每一次潮起',

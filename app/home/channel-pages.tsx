@@ -33,6 +33,7 @@ const SampleNewsPage = page(() => import('./sample/sample-news-page.tsx'), 'Samp
 /** The column page of every channel without a page of its own. */
 const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
 const VideoPage = page(() => import('./shorts/video-page.tsx'), 'HomeVideoPage')
+const TopicPage = page(() => import('./topics/home-topic-page.tsx'), 'HomeTopicPage')
 
 /** Everybody sees the hot page first: its code can come while the splash still shows. */
 export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
@@ -40,7 +41,7 @@ export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
 /** The channels that have their own page: by layout or, for some, by id. The first that fits counts. */
 const pages: [layout: string, id: string, Page: ChannelPage][] = [
   ['theatre', '', PortPage],
-  ['topic', 'channel_topic', ComingChannelPage],
+  ['topic', 'channel_topic', TopicPage],
   ['video', 'channel_video', VideoPage],
   ['sports', 'channel_sports', PortPage],
   ['port', 'channel_port', PortPage],

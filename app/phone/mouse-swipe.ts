@@ -48,7 +48,8 @@ function drag(row: HTMLElement, from: number) {
 
 /** Goes on to the next page, or back to the one that was hardly left. */
 function turnPage(row: HTMLElement, start: number, way: number) {
-  const page = row.clientWidth
+  // Where the neighbours show at the edges, the row keeps that room as its padding.
+  const page = row.clientWidth - 2 * Number.parseFloat(getComputedStyle(row).paddingLeft)
   const turned = Math.abs(way) > page / 5 ? Math.sign(way) : 0
   row.scrollTo({ left: (Math.round(start / page) + turned) * page, behavior: 'smooth' })
 }

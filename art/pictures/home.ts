@@ -58,7 +58,7 @@ export const homePictures: Pictures = {
   [`${arrows}/04_arrow_down_long.png`]: { width: 100, height: 150, draw: downLong },
 }
 
-rainforest.forEach((draw, i) => {
+rainforest.home.forEach((draw, i) => {
   // The home page shows the middle of each card, the reader all of it.
   const middle = () => `<g transform="translate(0 -90)">${draw()}</g>`
   homePictures[`assets/app/home_flash_card_${i + 1}.jpg`] = {
@@ -67,6 +67,9 @@ rainforest.forEach((draw, i) => {
     density: 2.5,
     draw: middle,
   }
+})
+
+rainforest.reader.forEach((draw, i) => {
   homePictures[`assets/images/home/flashcard/rainforest_0${i + 1}.png`] = {
     width: 360,
     height: 480,

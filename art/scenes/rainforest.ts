@@ -118,5 +118,8 @@ function fireflies() {
     ${lights.join('')}${frame('#1C6E7A', '#135560')}`
 }
 
-/** The five cards about the rainforest, in their order. */
-export const rainforest = [morningMist, waterfall, skywalk, bird, fireflies]
+/** The five cards about the rainforest, in the order of their texts on the home page and in the reader. */
+export const rainforest = {
+  home: [morningMist, waterfall, skywalk, fireflies, bird],
+  reader: [morningMist, skywalk, bird, waterfall, fireflies],
+}

@@ -40,6 +40,18 @@ const liveBanner = ({ id, title, scene }: Live) => ({
 const lettered = (scene: string, title: string, width: number, height: number) =>
   picture(`cover-${scene}`, encodeURIComponent(title), width, height)
 
+const pickHeights = [960, 720, 960, 960, 720, 540, 960, 720, 540, 720, 304, 405, 720, 304, 540, 405]
+
+/** Picks come in every shape. The first ten also stand on the hot page, where their cards have no words. */
+function pick(article: Article, place: number) {
+  const { scenes, title } = article
+  const height = pickHeights[place % pickHeights.length]!
+  return pointer(
+    article,
+    place < 10 ? lettered(scenes[0]!, title, 540, height) : pictureOf(article, 540, height),
+  )
+}
+
 /** A row that leads to a subject: what the subject is stands in its link, which is JSON text. */
 const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: string, logo?: string) => ({
   miId: 7_900_000 + id,
@@ -91,8 +103,7 @@ export const blocks: Record<string, () => Record<string, unknown>[]> = {
       .filter((a) => a.kind === 'text')
       .slice(0, 6)
       .map((a) => pointer(a)),
-  app_index_jingxuan: () =>
-    picks.slice(0, 28).map((a) => pointer(a, lettered(a.scenes[0]!, a.title, 540, 960))),
+  app_index_jingxuan: () => picks.slice(0, 36).map(pick),
   app_topic_list: () => topics.map((topic) => subjectPointer(topic, 'topic')),
   app_index_person: () => reports.map(namePlate),
   app_hot_search: () => hotWords.map((word, i) => ({ miId: 7_800_001 + i, miLtitle: word })),

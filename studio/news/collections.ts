@@ -5,6 +5,8 @@ interface Collection {
   name: string
   scene: string
   intro: string
+  /** Its own page has no picture. */
+  bare?: boolean
   /** Section name and the words that it looks for. */
   sections: Record<string, string>
 }
@@ -14,7 +16,14 @@ const topicList: Collection[] = [
     name: '海龟回家',
     scene: 'turtle',
     intro: '从一枚蛋到一片海，志愿者、渔民和科学家陪它们走完最难的一百米。',
-    sections: { 沙滩守护: '海龟|产卵|沙滩', 海洋课堂: '珊瑚|潜水|海洋馆' },
+    sections: {
+      沙滩守护: '海龟|产卵|沙滩',
+      海洋课堂: '珊瑚|潜水|海洋馆',
+      志愿者手记: '志愿者',
+      渔家故事: '渔民|渔船|渔村',
+      征集展映: '海龟影像征集',
+      海岸新貌: '海岸|红树林|灯塔',
+    },
   },
   {
     name: '开渔季',
@@ -70,10 +79,28 @@ const topicList: Collection[] = [
     intro: '骑楼修好了，灯也亮了，老邻居搬回来了。',
     sections: { 街巷: '骑楼|老城|老街', 博物馆里: '博物馆|展览|展厅' },
   },
+  {
+    name: '风从海上来',
+    scene: 'windfarm',
+    intro: '八十台风机立在浪里，把海风送进千家万户。',
+    sections: { 绿色电力: '风机|风电|光伏|充电', 港口与产业: '码头|集装箱|企业' },
+  },
+  {
+    name: '雨林的邻居',
+    scene: 'forest',
+    intro: '长臂猿、犀鸟和护林员，住在同一片林子里。',
+    sections: { 林中: '雨林|护林|长臂猿' },
+  },
+  { name: '环岛帆船赛', scene: 'sail', intro: '下月起航，报道正在路上。', sections: {} },
 ]
 
 const reportList: Collection[] = [
-  { name: '跟着船长去远方', scene: 'ship', intro: '船长林望舒的航海日志。', sections: { 报道: '船|航' } },
+  {
+    name: '跟着船长去远方',
+    scene: 'ship',
+    intro: '船长林望舒的航海日志。',
+    sections: { 报道: '船长|渔船|货轮|轮渡|引航|航线|船厂|帆船|邮轮|冷链船|出海|码头' },
+  },
   {
     name: '护林员的一年',
     scene: 'forest',
@@ -84,6 +111,7 @@ const reportList: Collection[] = [
     name: '医生在海岛',
     scene: 'clinic',
     intro: '坐船去出诊的岛屿医疗队。',
+    bare: true,
     sections: { 报道: '医生|门诊|医院' },
   },
   {
@@ -95,7 +123,7 @@ const reportList: Collection[] = [
 ]
 
 function build(list: Collection[], firstId: number, parent: number): Subject[] {
-  return list.map(({ name, scene, intro, sections }, i) => {
+  return list.map(({ name, scene, intro, bare, sections }, i) => {
     const id = firstId + i
     const all = new Set<Article>()
     Object.entries(sections).forEach(([section, words], s) => {
@@ -103,7 +131,9 @@ function build(list: Collection[], firstId: number, parent: number): Subject[] {
       for (const article of found) all.add(article)
       addSubject({ id: id * 100 + s + 1, parent: id, name: section, articles: found })
     })
-    return addSubject({ id, parent, name, intro, cover: scene, articles: newestFirst([...all]) })
+    const subject = { id, parent, name, intro, cover: scene, articles: newestFirst([...all]) }
+    addSubject(bare ? { ...subject, cover: undefined } : subject)
+    return subject
   })
 }
 

@@ -75,7 +75,10 @@ export function newsRoutes(studio: Studio) {
     const subject = subjects.get(number(request.query, 'subId', 0))
     if (!subject) return refusal('栏目不存在')
     return success({
-      data: { ...subjectRecord(subject), subjectUrl: `${originOf(request)}/pages/subject-${subject.id}` },
+      data: {
+        ...subjectRecord(subject),
+        subjectUrl: `https://www.tidewell.test/subjects/${subject.id}.html`,
+      },
     })
   })
   studio.get('/vrk-web/tv_news/getAds', (request) =>

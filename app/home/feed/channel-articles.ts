@@ -1,26 +1,11 @@
-import { ArticleEngagementHub, type ArticleEngagement } from '../../personal/likes/engagement-hub.ts'
 import { HomeChannelArticleQuery } from './channel-article-query.ts'
 import { ChannelList } from './channel-list.ts'
 import type { HomeArticle } from './home-article.ts'
 import { homeArticlesWithEngagement } from './home-article-engagement.ts'
 
-/** The articles of one channel or column, with what the user does on their pages. */
+/** The articles of one channel, column or section of a topic, with what the user does on their pages. */
 export class ChannelArticles extends ChannelList<HomeArticle> {
-  constructor(id: string, route = '') {
-    super(HomeChannelArticleQuery, id, route)
-  }
-
-  override onInit() {
-    ArticleEngagementHub.listen(this.#engaged)
-    super.onInit()
-  }
-
-  override onClose() {
-    ArticleEngagementHub.unlisten(this.#engaged)
-    super.onClose()
-  }
-
-  #engaged = (change: ArticleEngagement) => {
-    this.items = homeArticlesWithEngagement(this.items ?? [], change) ?? this.items
+  constructor(id: string, route = '', { query = HomeChannelArticleQuery, quiet = false } = {}) {
+    super(query, id, route, { quiet, withEngagement: homeArticlesWithEngagement })
   }
 }

@@ -17,6 +17,8 @@ interface Kind<Row> {
   limit: number
   /** Nothing for a record that isn't shown. */
   read(record: Fields): Row | undefined
+  /** For rows that are not a channel's articles. */
+  ask?(page: number, limit: number): Promise<unknown>
 }
 
 interface Options {
@@ -51,9 +53,9 @@ export class ChannelQuery<Row> {
     if (known && !refresh) return known
 
     const whose = miSubIdRoute ? { miSubIdRoute } : { subId: channelId }
-    const answer = await QvHttp.get('/vrk-web/tv_news/get_articles', {
-      data: { limit, page, noContent: 1, ...whose },
-    })
+    const data = { limit, page, noContent: 1, ...whose }
+    const answer = await (this.#kind.ask?.(page, limit) ??
+      QvHttp.get('/vrk-web/tv_news/get_articles', { data }))
     const found = this.parse(answer, limit)
     if (kept.epoch !== epoch)
       return page === 1 ? this.fetch(1, channelId, { miSubIdRoute, limit }) : undefined

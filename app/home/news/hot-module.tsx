@@ -7,7 +7,7 @@ import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
 import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
 import { HomeFlashCarousel } from '../sections/flash-ticker.tsx'
 import { HomePersonLogoStrip } from '../sections/leader-logos.tsx'
-import { openHomeEditorPicks } from '../sections/open-editor-pick.ts'
+import { openHomeEditorPicks } from '../picks/open-editor-pick.ts'
 import { HomeServiceShortcuts } from '../sections/service-shortcuts.tsx'
 import { HomeTopicSection } from '../sections/topic-section.tsx'
 import { openHomeTopicsMore } from '../topics/open-topics.ts'
@@ -16,7 +16,7 @@ import css from './hot-module.module.css'
 import type { HotPage } from './hot-page.ts'
 import type { HomeIndexMixinEntry, HomeIndexMixinType } from './index-mixin.ts'
 import { Loaded } from './loaded.tsx'
-import { openActivityReport } from './open-activity-report.ts'
+import { openActivityReport } from '../reports/open-activity-report.ts'
 
 export interface HotModuleProps {
   hot: HotPage

@@ -5,7 +5,7 @@ import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import strip from './card-strip.module.css'
 import css from './editor-pick-section.module.css'
 import { HomeListSectionHeader } from './list-section-header.tsx'
-import { openHomeEditorPickItem } from './open-editor-pick.ts'
+import { openHomeEditorPickItem } from '../picks/open-editor-pick.ts'
 import { WholePicture } from './whole-picture.tsx'
 
 interface Props {

@@ -5,7 +5,7 @@ import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
 import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
-import { homeFlashCollection, openFlashReader } from './flash-collection.ts'
+import { homeFlashCollection, openFlashReader } from '../flash-cards/flash-collection.ts'
 import css from './flash-card-section.module.css'
 
 interface Props {

@@ -7,6 +7,9 @@ export interface HomeTopicEntry {
   name: string
   cover: string
   intro: string
+  likeCount: number
+  liked: boolean
+  favorited: boolean
 }
 
 /** What a block's article tells of the subject it leads to. */
@@ -19,5 +22,5 @@ export function homeTopicEntryFromArticle(article: Record<string, unknown>): Hom
   const name = firstText([article.miLtitle, link.subNm])
   if (!homeChannelIdOk(id) || !name) return undefined
   const cover = homeChannelMediaUrl(article.mmNewCover) ?? homeChannelMediaUrl(link.subCover) ?? ''
-  return { id, name, cover, intro: fieldText(link.subIntro) }
+  return { id, name, cover, intro: fieldText(link.subIntro), likeCount: 0, liked: false, favorited: false }
 }

@@ -12,6 +12,8 @@ export interface PageLoadOptions {
   manualLoadWhenShort: boolean
   /** Rows that don't fill the view load on by themselves, as long as that brings more. */
   loadWhileShort: boolean
+  /** After a failed page, scrolling on tries again, as a tap on the footer does. */
+  retryNearEnd: boolean
   noMore: boolean
 }
 
@@ -103,7 +105,8 @@ export class PageLoads {
   #loadNearEnd() {
     const extent = this.#extent()
     const near = extent > 0 && this.#view!.scrollTop >= extent - this.#options!.loadMoreDistance
-    if (near && this.status === 'idle') void this.#loadPage()
+    const isFree = this.status === 'idle' || (this.status === 'failed' && this.#options!.retryNearEnd)
+    if (near && isFree) void this.#loadPage()
   }
 
   async #loadPage() {

@@ -123,6 +123,7 @@ function useRefreshing(props: Props, area: Element, scroller: Element) {
       autoLoadIfNotFull,
       manualLoadWhenShort,
       loadWhileShort,
+      retryNearEnd: props.retryNearEnd ?? false,
     })
   })
   useLayoutEffect(() => loads.attach(scroller.current!), [scroller])

@@ -1,18 +1,23 @@
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 
+/** Any of them may be empty. */
 export interface FlashcardTexts {
-  /** The coloured line above the headline. */
-  lead: string
-  caption: string
-  headline: string
+  /** The coloured line above the title. */
+  kicker: string
+  /** The second line of a catalogue's tile. */
+  subtitle: string
+  title: string
   body: string
-  place: string
+  location: string
 }
 
 export interface Flashcard {
   id: string
   image: string
+  /** What stays in view where the image is cropped: from -1 to 1, across and down. */
+  alignment: [x: number, y: number]
+  /** Without them, the catalogue knows the card's. */
   texts?: FlashcardTexts
 }
 
@@ -28,9 +33,9 @@ export function homeFlashCollection(cards: HomeInlineBanner[]): FlashcardCollect
     cards: cards
       .filter((card) => inlineArticleId(card))
       .map((card) => {
-        const { image, kicker: lead, subtitle, title: headline, source: place } = card
-        const texts = { lead, caption: subtitle, headline, body: subtitle, place }
-        return { id: inlineArticleId(card), image, texts }
+        const { image, kicker, subtitle, title, source: location } = card
+        const texts = { kicker, subtitle, title, body: subtitle, location }
+        return { id: inlineArticleId(card), image, alignment: [0, 0], texts }
       }),
   }
 }
@@ -43,3 +48,12 @@ export interface FlashReaderArguments {
 }
 
 export const openFlashReader = (given: FlashReaderArguments) => QvNavigator.push('/flashcard-reader', given)
+
+export interface FlashCatalogArguments {
+  collectionId: string
+  currentCardId?: string
+}
+
+/** Answers the id of the card that was chosen, if any. */
+export const openFlashCatalog = (given: FlashCatalogArguments): Promise<string | undefined> =>
+  QvNavigator.push('/flashcard-catalog', given)

@@ -34,8 +34,10 @@ export interface EditorPicksArguments {
   sn: string
 }
 
+export const editorPicksBlock = 'app_index_jingxuan'
+
 export const openHomeEditorPicks = (title: string) =>
   void QvNavigator.push('/home-editor-picks', {
     title,
-    sn: 'app_index_jingxuan',
+    sn: editorPicksBlock,
   } satisfies EditorPicksArguments)

@@ -1,0 +1,71 @@
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { showApp } from '../../../tests/show.tsx'
+import { QvHttp } from '../../core/server/http.ts'
+import { QvStorage } from '../../core/storage.ts'
+import { coversIn } from '../waterfall/waterfall-card.tsx'
+import { HomeEditorPicksPage } from './editor-picks-page.tsx'
+import { HomeLeaderAlbumPage } from './leader-album-page.tsx'
+import { openHomeEditorPicks } from './open-editor-pick.ts'
+import { openLeaderAlbum } from './open-leader-album.ts'
+
+const realFetch = fetch
+let app: HTMLElement
+/** Requests whose address holds this fail. */
+let broken: string | undefined
+const asked = (part: string) => vi.mocked(fetch).mock.calls.filter(([url]) => `${url}`.includes(part)).length
+
+beforeAll(async () => {
+  await QvStorage.init()
+  await QvHttp.init()
+})
+
+beforeEach(async () => {
+  broken = undefined
+  const spy = vi
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (url, init) =>
+      broken && `${url}`.includes(broken) ? new Response('', { status: 500 }) : realFetch(url, init),
+    )
+  onTestFinished(() => spy.mockRestore())
+  app = await showApp([
+    { name: '/', page: () => null },
+    { name: '/home-editor-picks', page: HomeEditorPicksPage },
+    { name: '/home-leader-album', page: HomeLeaderAlbumPage },
+  ])
+})
+
+const view = () => [...app.querySelectorAll('div')].find((box) => getComputedStyle(box).overflowY === 'auto')!
+const toEnd = () => view().scrollBy(0, 10_000)
+
+test('picks can be tried again after a failure, and then page on to their end', async () => {
+  broken = 'app_index_jingxuan'
+  openHomeEditorPicks('')
+  const retry = page.getByRole('button', { name: '加载失败，点击重试' })
+  await expect.element(retry).toBeVisible()
+  broken = undefined
+  await retry.click()
+  await expect.poll(() => coversIn(app).length).toBe(10)
+  await expect.poll(() => (toEnd(), coversIn(app).length), { interval: 200 }).toBe(36)
+  await expect.element(page.getByText('— 我是有底线的 —')).toBeInTheDocument()
+})
+
+test("an album's failed page is asked for again by scrolling on", async () => {
+  broken = 'page=2'
+  openLeaderAlbum({ title: '林望舒', id: ' 3102 ' })
+  const rows = () => view()?.querySelectorAll('button').length
+  await expect.poll(rows).toBe(10)
+  await expect.poll(() => (toEnd(), app.textContent), { interval: 200 }).toContain('加载失败')
+  broken = undefined
+  await expect
+    .poll(() => (view().scrollTop > 200 ? view().scrollTo(0, 0) : toEnd(), rows()), { interval: 300 })
+    .toBe(13)
+  expect(asked('page=3')).toBe(0)
+})
+
+test('an album without a column asks for nothing', async () => {
+  openLeaderAlbum({ title: '', id: '0' })
+  await page.getByRole('button', { name: '重试' }).click()
+  await expect.element(page.getByRole('button', { name: '重试' })).toBeVisible()
+  expect(asked('get_articles')).toBe(0)
+})
