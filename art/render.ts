@@ -19,6 +19,7 @@ import { roomPictures } from './pictures/rooms.ts'
 import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { searchPictures } from './pictures/search.ts'
+import { snapshotPictures } from './pictures/snapshots.ts'
 import { vrPictures } from './pictures/vr.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -34,6 +35,7 @@ const pictures = {
   ...radioPictures,
   ...samplePictures,
   ...searchPictures,
+  ...snapshotPictures,
   ...vrPictures,
   ...watchPictures,
 }

@@ -1,6 +1,7 @@
 import { QvDate } from '../core/formats/date.ts'
 import { QvNumber } from '../core/formats/number.ts'
 import { AppLanguage, text } from '../core/language.ts'
+import { formatClock } from '../media/controls/clock.ts'
 import { watchAudienceFigure } from '../watch/watch-copy.ts'
 
 // The short texts that the community's pages share, in the app's language.
@@ -22,8 +23,7 @@ export const formatSnapshotDateTime = (time: Date) =>
 export const formatSnapshotCount = (count: number) => String(count).replace(/\B(?=(\d{3})+$)/g, ',')
 
 /** 01:15; an hour is 60:00. */
-export const minutesAndSeconds = (seconds: number) =>
-  [seconds / 60, seconds % 60].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
+export const minutesAndSeconds = (seconds: number) => formatClock(seconds * 1000, 'none')
 
 const counted = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`
 

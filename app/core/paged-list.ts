@@ -160,6 +160,11 @@ export class PagedList<Row, Filter = void> implements Controller {
     this.items = this.items?.filter((row) => !this.#removed.has(this.idOf(row)))
   }
 
+  /** Puts a row that the user has just made at the top. */
+  prepend(row: Row) {
+    this.items = [row, ...(this.items ?? []).filter((other) => this.idOf(other) !== this.idOf(row))]
+  }
+
   private askFirst(filter: Filter) {
     return askAgainAsGuest(async () => ({ found: await this.#options.fetch(1, filter) }))
   }
@@ -172,13 +177,18 @@ export class PagedList<Row, Filter = void> implements Controller {
     this.take([], found, 1)
   }
 
-  private take(before: Row[], { items, hasMore }: ListPage<Row>, page: number) {
+  private take(before: Row[], found: ListPage<Row>, page: number) {
+    const { items, hasMore } = found
     const known = new Set([...this.#removed, ...before.map((row) => this.idOf(row))])
     const added = items.filter((row) => !known.has(this.idOf(row)) && known.add(this.idOf(row)))
     this.items = [...before, ...added]
     this.hasMore = hasMore
     this.page = page
+    this.took?.(found)
   }
+
+  /** Hears the pages that count, and none that was overtaken. */
+  protected took?(found: ListPage<Row>): void
 
   private fail(error: unknown) {
     this.loading = false

@@ -1,13 +1,13 @@
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { lazyPage } from '../../ui/lazy-page.tsx'
 
-export interface VideoPreviewProps {
+interface VideoPreviewProps {
   /** A web address or one of the phone's files. */
   source: string
 }
 
 const VideoPage = lazyPage<'SnapshotVideoPreviewPage', VideoPreviewProps>(
-  () => import('../snapshots/video-preview-page.tsx'),
+  () => import('./video-preview-page.tsx'),
   'SnapshotVideoPreviewPage',
 )
 

@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, type ReactNode } from 'react'
+import { QvPageLoading } from '../ui/page-loading.tsx'
+import { PagedListView } from '../ui/refresh-list/paged-list-view.tsx'
+import css from './mine-page.module.css'
+import type { CountedList } from './posts/counted-list.ts'
+import { TapToRetry, WhitePage } from './white-page.tsx'
+
+interface Props<Row, Status> {
+  /** What the user has sent in, such as "随手拍": the title, the count and the last line name it. */
+  noun: string
+  /** At the right of the top bar. */
+  action: { label: string; onTap: () => unknown }
+  /** Without a status, all of them. */
+  tabs: readonly { label: string; status?: Status }[]
+  list: CountedList<Row, Status | undefined>
+  storageKey: string
+  /** Between the count and the rows. */
+  entry?: ReactNode
+  empty: ReactNode
+  children: (row: Row) => ReactNode
+}
+
+/** What the user has sent in, by its status. It starts its list. */
+export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row, Status>) {
+  const { noun, action, tabs, list, children: card } = props
+  useEffect(() => void list.ensureLoaded(), [list])
+  return (
+    <WhitePage
+      title={`我的${noun}`}
+      height={56}
+      trailingWidth={80}
+      actions={
+        <button className={css.action} onClick={() => action.onTap()}>
+          {action.label}
+        </button>
+      }
+    >
+      <div className={css.tabs} role="tablist">
+        {tabs.map(({ label, status }) => (
+          <button
+            key={label}
+            role="tab"
+            aria-selected={status === list.filter}
+            onClick={() => list.choose(status)}
+          >
+            {label}
+          </button>
+        ))}
+      </div>
+      {(list.items || (list.renewals > 0 && !list.failure)) && (
+        <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>
+      )}
+      {props.entry}
+      {list.items?.length === 0 && !list.hasMore ? (
+        props.empty
+      ) : (
+        <PagedListView
+          list={list}
+          storageKey={props.storageKey}
+          loadMoreDistance={120}
+          noMore={false}
+          insets="0 0 env(safe-area-inset-bottom)"
+          waiting={<QvPageLoading />}
+          failed={<TapToRetry onTap={list.refresh} />}
+          trailing={!list.hasMore && <p className={css.end}>{`已显示全部${noun}`}</p>}
+        >
+          {(row) => <div className={css.row}>{card(row)}</div>}
+        </PagedListView>
+      )}
+    </WhitePage>
+  )
+})
