@@ -42,7 +42,10 @@ export const routes: Route[] = [
   { name: '/home-sports-column', page: ColumnPage },
   { name: '/home-politics-column', page: ColumnPage },
   { name: '/home-education-column', page: ColumnPage },
-  { name: '/home-livelihood-column', page: ColumnPage },
+  {
+    name: '/home-livelihood-column',
+    page: lazyPage(() => import('./home/column/column-page.tsx'), 'HomeLivelihoodColumnPage'),
+  },
   { name: '/home-port-column', page: ColumnPage },
   {
     name: '/home-leader-album',
@@ -72,8 +75,14 @@ export const routes: Route[] = [
     name: '/home-video-watch',
     page: lazyPage(() => import('./home/shorts/watch/watch-page.tsx'), 'HomeVideoWatchPage'),
   },
-  { name: '/selvora-touch-list', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
-  { name: '/selvora-touch-detail', page: plainPage('SELVORA TOUCH', 'SELVORA TOUCH') },
+  {
+    name: '/selvora-touch-list',
+    page: lazyPage(() => import('./home/touch/discover-pages.tsx'), 'HomeDiscoverListPage'),
+  },
+  {
+    name: '/selvora-touch-detail',
+    page: lazyPage(() => import('./home/touch/discover-pages.tsx'), 'HomeDiscoverDetailPage'),
+  },
   {
     name: '/article-detail',
     page: lazyPage(() => import('./article/article-page.tsx'), 'ArticleDetailPage'),

@@ -10,6 +10,7 @@ import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
 import { articlePictures } from './pictures/article.ts'
 import { communityPictures } from './pictures/community.ts'
+import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { pagePictures } from './pictures/pages.ts'
@@ -27,6 +28,7 @@ import { executablePath } from '../scripts/chromium.ts'
 const pictures = {
   ...launchPictures,
   ...homePictures,
+  ...discoverPictures,
   ...articlePictures,
   ...communityPictures,
   ...pagePictures,

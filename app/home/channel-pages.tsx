@@ -34,6 +34,8 @@ const SampleNewsPage = page(() => import('./sample/sample-news-page.tsx'), 'Samp
 const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage')
 const VideoPage = page(() => import('./shorts/video-page.tsx'), 'HomeVideoPage')
 const TopicPage = page(() => import('./topics/home-topic-page.tsx'), 'HomeTopicPage')
+const LivePage = page(() => import('./live/home-live-page.tsx'), 'HomeLivePage')
+const TouchPage = page(() => import('./touch/home-touch-page.tsx'), 'HomeTouchPage')
 
 /** Everybody sees the hot page first: its code can come while the splash still shows. */
 export const preloadFirstPage = () => NewsPage.preload().catch(() => {})
@@ -47,7 +49,7 @@ const pages: [layout: string, id: string, Page: ChannelPage][] = [
   ['port', 'channel_port', PortPage],
   ['livelihood', 'channel_livelihood', PortPage],
   ['education', 'channel_education', PortPage],
-  ['discover', 'channel_selvora_touch', ComingChannelPage],
+  ['discover', 'channel_selvora_touch', TouchPage],
   ['politics', 'channel_politics', PortPage],
   ['tourism', 'channel_tourism', PortPage],
   ['ocean', 'channel_ocean_south', PortPage],
@@ -59,7 +61,7 @@ export function channelPage(channel: HomeChannel, index: number): ReactElement {
   const layout = String(config?.layout ?? '')
   const id = catid || `idx_${index}`
   if (sn === 'live' || layout === 'live' || catname === '直播') {
-    return <ComingChannelPage key={`live_${id}`} channel={channel} />
+    return <LivePage key={`live_${id}`} channel={channel} />
   }
   if (sn === 'selvora_hao' || layout === 'selvora_hao' || catname === 'Selvora号') {
     return <ComingChannelPage key="selvora_hao" channel={channel} />

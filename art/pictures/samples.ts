@@ -1,3 +1,4 @@
+import { demoSets } from '../../app/home/sample/demo-sets.ts'
 import { moreHotArticles, smallChannels } from '../../app/home/sample/sample-texts.ts'
 import { drawPicture } from '../../studio/news/pictures/pictures.ts'
 import type { Pictures } from './picture.ts'
@@ -20,8 +21,9 @@ const scenes: Record<string, string> = {
   'assets/home/tourism/news_04.png': 'museum',
 }
 
-const sceneIn = (path: string) => /([a-z]+)\.jpg$/.exec(path)![1]!
+const sceneIn = (path: string) => /([a-z]+)\.\w+$/.exec(path)![1]!
 const named = [
+  ...demoSets.flatMap((set) => set.articles().map(({ cover }) => cover)),
   ...moreHotArticles.map(([, scene], i) => `${home}/news/hot_${String(i + 1).padStart(2, '0')}_${scene}.jpg`),
   ...Object.values(smallChannels).flatMap(({ pictures }) => pictures.filter((path) => path.endsWith('.jpg'))),
   ...['harbour', 'road', 'festival'].map((scene) => `${home}/banners/${scene}.jpg`),
@@ -29,7 +31,7 @@ const named = [
     (name) => `${home}/videos/${name}.jpg`,
   ),
 ]
-for (const path of named) scenes[path] = sceneIn(path)
+for (const path of named) scenes[path] ??= sceneIn(path)
 
 const sizeOf = (path: string) => {
   if (path.includes('/banners/')) return { width: 343, height: 172, density: 1.5 }

@@ -6,6 +6,7 @@ import { blockRows } from './blocks.ts'
 import { childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
 import { pageRoutes } from './pages.ts'
 import { pictureRoutes } from './pictures/pictures.ts'
+import { addSubColumns } from './sub-columns.ts'
 import { subjectRecord } from './subject-record.ts'
 
 const number = (query: URLSearchParams, key: string, otherwise: number) => Number(query.get(key)) || otherwise
@@ -46,6 +47,8 @@ const marked = (title: string, word: string) =>
     .map((run) => run.replaceAll('&', '&amp;').replaceAll('<', '&lt;'))
     .map((run, i) => (i % 2 ? `<font color='red'>${run}</font>` : run))
     .join('')
+
+addSubColumns()
 
 export function newsRoutes(studio: Studio) {
   pictureRoutes(studio)

@@ -3,10 +3,7 @@ import { fieldText, type Fields } from '../../core/server/fields.ts'
 import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { sharePlainText } from './share-data.ts'
-import { publicShareUrl } from './share-link.ts'
-
-/** The product's service site, which shows articles to people without the app. */
-const serviceSite = String(import.meta.env.VITE_SERVICE_SITE ?? 'https://www.tidewell.test')
+import { publicShareUrl, serviceSite } from './share-link.ts'
 
 const sharePage = `${serviceSite}/AppEngine/appinfo/Tidewell/share.html?userId=1&appId=Tidewell&userId=1&style=2`
 const linkFields = ['articleWebUrl', 'shareUrl', 'miShareUrl', 'miUrl']

@@ -1,5 +1,8 @@
 import { isWebAddress } from '../../core/server/server-link.ts'
 
+/** The product's service site, which shows its content to people without the app. */
+export const serviceSite = String(import.meta.env.VITE_SERVICE_SITE ?? 'https://www.tidewell.test')
+
 /** The domains of demo installations, separated by commas: their links are for nobody outside. */
 const demoDomains = String(import.meta.env.VITE_DEMO_DOMAINS ?? 'demo.tidewell.test').split(',')
 const neverPublic = ['localhost', 'local', '127.0.0.1', '[::1]', 'example', 'example.com', ...demoDomains]

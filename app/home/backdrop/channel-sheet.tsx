@@ -52,8 +52,10 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
     }
   }
   const { above, inList } = logoRoom(channel)
-  // Stays behind the page, which scrolls over its lower edge.
-  if (layout === 'discover') return { lead: above + 44, below: 0, view: <DissolvingSheet image={image} /> }
+  if (layout === 'discover') {
+    // Its row of pills stays in place, as the header does.
+    return { lead: above + 44, below: 16 + halfCarousel(), view: <DissolvingSheet image={image} /> }
+  }
   const isCreators = layout === 'selvora_hao'
   const below = isCreators ? 80 + ((QvSize.width - 32) * 9) / 32 : inList + 16 + halfCarousel()
   const solidTo = `calc(var(--chrome) + ${above + (isCreators ? 68 : 0)}px)`

@@ -17,10 +17,14 @@ interface Props {
   header?: ReactNode
   /** Shows where a pull opens the list. */
   headerBackdrop?: ReactNode
+  lastDivider?: boolean
+  /** Why there are no articles, unless there simply are none. */
+  status?: ReactNode
 }
 
 /** All articles of a channel or column, with what its page puts before them. */
-export const ChannelArticleList = observer(function ChannelArticleList({ articles, ...list }: Props) {
+export const ChannelArticleList = observer(function ChannelArticleList(props: Props) {
+  const { articles, lastDivider = true, status, ...list } = props
   const { items = [] } = articles
   const paging = usePaging(articles)
   return (
@@ -30,10 +34,13 @@ export const ChannelArticleList = observer(function ChannelArticleList({ article
       itemCount={items.length}
       itemBuilder={(i) => (
         <div key={items[i]!.id} className={css.article}>
-          <HomeArticleEntry article={items[i]!} />
+          <HomeArticleEntry article={items[i]!} showDivider={lastDivider || i < items.length - 1} />
         </div>
       )}
-      trailing={!items.length && <p className={css.empty}>{editionText('暂无内容', 'Nothing here yet')}</p>}
+      trailing={
+        !items.length &&
+        (status || <p className={css.empty}>{editionText('暂无内容', 'Nothing here yet')}</p>)
+      }
     />
   )
 })

@@ -1,54 +1,112 @@
 import { observer } from 'mobx-react-lite'
-import { useContext, useEffect } from 'react'
+import { useContext, useEffect, type ReactNode } from 'react'
+import { QvClickCategory } from '../../content/click.ts'
 import type { ColumnArguments } from '../../content/open-column.ts'
-import typography from '../../core/screen/typography.module.css'
+import { editionText, HomeEditionController } from '../../core/home-edition.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { useController } from '../../core/registry.ts'
+import typography from '../../core/screen/typography.module.css'
+import { fieldText } from '../../core/server/fields.ts'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
 import { Page } from '../../ui/page.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { englishWording } from '../edition/english-wording.ts'
-import { editionText, HomeEditionController } from '../../core/home-edition.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
 import { ChannelArticleList } from './article-list.tsx'
+import { ChildColumns } from './child-columns.tsx'
+import { columnLooks } from './column-looks.ts'
 import css from './column-page.module.css'
+import { SubColumns } from './sub-columns.ts'
 
-/** One column of a channel, opened from the channel's page. */
+/** Where the child column of every channel opens. Its own sub-columns open in further pages like it. */
+export const HomeLivelihoodColumnPage = observer(function HomeLivelihoodColumnPage() {
+  const { id, name, route } = useColumn()
+  return (
+    <ColumnFrame name={name}>
+      {route || homeChannelIdOk(id) ? (
+        <NestingColumn id={id} route={route} />
+      ) : (
+        <p className={css.note}>{editionText('栏目参数缺失，无法加载', "This column can't be loaded")}</p>
+      )}
+    </ColumnFrame>
+  )
+})
+
+/** A column of the port, politics, education or sports channel by its id alone: only its articles. */
 export const HomeColumnPage = observer(function HomeColumnPage() {
-  const { id = '', name, miSubIdRoute: route = '' } = useArguments<ColumnArguments>()
+  const { id, name } = useColumn()
+  return (
+    <ColumnFrame name={name}>
+      {homeChannelIdOk(id) ? (
+        <HomeChannelColumnBody id={id} storageKey={`home_column_${id}`} />
+      ) : (
+        <p className={css.note}>{editionText('暂无内容', 'Nothing here yet')}</p>
+      )}
+    </ColumnFrame>
+  )
+})
+
+function useColumn() {
+  const { id, name, miSubIdRoute } = useArguments<ColumnArguments>()
+  return { id: fieldText(id), name: fieldText(name), route: fieldText(miSubIdRoute) }
+}
+
+const ColumnFrame = observer(function ColumnFrame({ name, children }: { name: string; children: ReactNode }) {
   const wording = useContext(ArticleWording)
   return (
     <Page title={name} titleClass={typography.pageTitle} background="#f6f8fb">
-      {route || homeChannelIdOk(id) ? (
-        <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
-          <HomeChannelColumnBody id={id} route={route} />
-        </ArticleWording>
-      ) : (
-        <p className={css.status}>{editionText('暂无内容', 'Nothing here yet')}</p>
-      )}
+      <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
+        {children}
+      </ArticleWording>
     </Page>
   )
 })
 
+const NestingColumn = observer(function NestingColumn({ id, route }: { id: string; route: string }) {
+  const subColumns = useController(() => new SubColumns(id))
+  return (
+    <HomeChannelColumnBody
+      id={id}
+      route={route}
+      storageKey={`home_livelihood_column_${route || id}`}
+      reloadHeader={() => subColumns.load()}
+      header={
+        <ChildColumns
+          columns={subColumns.items}
+          look={columnLooks.livelihood.entry}
+          onTap={(column) => QvClickCategory.open({ ...column })}
+        />
+      }
+    />
+  )
+})
+
+interface BodyProps {
+  id: string
+  route?: string
+  storageKey: string
+  header?: ReactNode
+  reloadHeader?: () => Promise<void>
+}
+
 /** The articles of a column. */
-const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: { id: string; route: string }) {
-  const { id, route } = props
+const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: BodyProps) {
+  const { id, route, reloadHeader, ...list } = props
   const articles = useController(() => new ChannelArticles(id, route))
   useEffect(() => void articles.ensureLoaded(), [articles])
 
-  if (articles.items) {
-    return <ChannelArticleList articles={articles} storageKey={`home_column_${id}`} />
-  }
-  return (
-    <div className={css.status}>
-      {articles.failure ? (
-        <button onClick={articles.refresh}>
-          {editionText('加载失败，点击重试', "Couldn't load. Tap to try again")}
-        </button>
-      ) : (
+  const refresh = async () => (await Promise.all([articles.refresh(), reloadHeader?.()]))[0]
+  const status = articles.failure ? (
+    <button className={css.retry} onClick={() => void refresh()}>
+      {editionText('加载失败，点击重试', "Couldn't load. Tap to try again")}
+    </button>
+  ) : (
+    !articles.items && (
+      <div className={css.waiting}>
         <QvPageLoadingMark />
-      )}
-    </div>
+      </div>
+    )
   )
+  return <ChannelArticleList {...list} articles={articles} onRefresh={refresh} status={status} />
 })

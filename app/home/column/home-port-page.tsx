@@ -5,11 +5,12 @@ import { PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
 import { HomeContentStatus } from '../../ui/content-status.tsx'
 import { ChannelArticleList } from './article-list.tsx'
-import { ChildColumns, homeChannelChildEntries } from './child-columns.tsx'
+import { ChildColumns, homeChannelChildEntries, openHomeChildColumn } from './child-columns.tsx'
 import { ColumnHead } from './column-head.tsx'
+import { columnLookOf } from './column-looks.ts'
 import { HomeChannelLive } from './home-channel-live.ts'
 
-/** The page of a channel that shows a carousel, its columns and its articles. */
+/** The page of a channel that shows a carousel, its columns and its articles, in the look of its theme. */
 export function HomePortPage({ channel }: ChannelPageProps) {
   const { catid, miSubIdRoute, miSubIdRouteLabel } = channel
   // A channel whose sources have changed begins anew.
@@ -20,7 +21,8 @@ const ColumnChannel = observer(function ColumnChannel({ channel }: ChannelPagePr
   const live = useController(() => new HomeChannelLive(channel))
   usePageBecameActive(() => live.ensureLoaded())
 
-  const { failure, articles } = live
+  const { failure, articles, banners } = live
+  const look = columnLookOf(channel)
   if (!live.screenShown) {
     const kind = failure ? (`${failure}Failed` as const) : 'loading'
     return <HomeContentStatus kind={kind} channelMark onRetry={() => live.retryFailed()} />
@@ -30,11 +32,16 @@ const ColumnChannel = observer(function ColumnChannel({ channel }: ChannelPagePr
       articles={articles}
       storageKey={`home_channel_${channel.catid}`}
       onRefresh={() => live.refresh()}
+      lastDivider={look.lastDivider}
       headerBackdrop={<PulledBackdrop channel={channel} />}
       header={
         <>
-          <ColumnHead channel={channel} live={live} />
-          <ChildColumns columns={homeChannelChildEntries(channel)} />
+          <ColumnHead channel={channel} banners={banners} look={look} />
+          <ChildColumns
+            columns={homeChannelChildEntries(channel)}
+            look={look.entry}
+            onTap={(column) => openHomeChildColumn(channel, column)}
+          />
         </>
       }
     />

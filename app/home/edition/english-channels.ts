@@ -10,18 +10,24 @@ import type { HomeChannelGate } from '../home-tab-controller.ts'
 
 export const isEnglishIndex = ({ sn }: HomeChannel) => sn === 'en_index'
 
-/** The channels of the English edition and which of them is selected. */
+/** The channels of the English edition and of the international channel, and which of them is selected. */
 export class EnglishChannels implements Controller {
   list: HomeChannel[] = []
   gate: HomeChannelGate = 'loading'
   readonly tabsController = new QvTabsController()
+  #started = false
 
   constructor() {
     makeAutoObservable(this, { list: observableRef, tabsController: false })
   }
 
   onInit() {
-    void this.load()
+    this.ensureLoaded()
+  }
+
+  ensureLoaded() {
+    if (!this.#started) void this.load()
+    this.#started = true
   }
 
   get names() {

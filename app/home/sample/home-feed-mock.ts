@@ -1,17 +1,10 @@
-import { QvDate } from '../../core/formats/date.ts'
 import type { HomeArticle } from '../feed/home-article.ts'
 import type { HomeBanner } from '../feed/home-banner.ts'
 import type { HomeHeadline } from '../news/hot-records.ts'
 import type { HomeActivityEntry } from '../news/leader-albums.ts'
 import { sampleArticle } from './sample-article.ts'
 import { videoById, watchPlaylist } from './sample-clips.ts'
-import {
-  channelCopies,
-  commonFlashes,
-  moreHotArticles,
-  smallChannels,
-  sportsArticles,
-} from './sample-texts.ts'
+import { channelCopies, commonFlashes, moreHotArticles, smallChannels } from './sample-texts.ts'
 
 /** A line of news with a short lead. */
 export interface HomeFlash extends HomeHeadline {
@@ -22,8 +15,6 @@ const art = 'assets/home_redesign'
 const times = ['50分钟前', '1小时前', '2小时前', '今天 08:30', '昨天', '3小时前']
 const newsPictures = ['01_breakfast', '02_breaking', '03_notice', '04_interview']
 const bannerPictures = ['harbour', 'road', 'festival']
-
-let sportsPublishedAt: string | undefined
 
 /** Content for channels that no server fills. */
 export const HomeFeedMock = {
@@ -88,22 +79,6 @@ export const HomeFeedMock = {
         : { id: String(i + 1), title, label: '活动报道集', image: `${art}/topics/activity_report_bg.png` },
     ),
 
-  /** They are always as old as the app runs, and fifty minutes more. */
-  sportsArticles(): HomeArticle[] {
-    sportsPublishedAt ??= QvDate.serverTime(new Date(Date.now() - 3_000_000))
-    return Object.entries(sportsArticles).map(([name, title]) =>
-      sampleArticle({
-        id: `sports_article_${name}`,
-        title,
-        cover: `${art}/sports/articles/${name}.jpg`,
-        source: '潮汐体育',
-        time: sportsPublishedAt!,
-        viewCount: 12_010,
-      }),
-    )
-  },
-
-  sportsArticleById: (id: string) => HomeFeedMock.sportsArticles().find((article) => article.id === id),
   videoById,
   watchPlaylist,
 }

@@ -191,13 +191,6 @@ export const smallChannels: Record<string, SmallChannel> = {
   },
 }
 
-export const sportsArticles = {
-  cycling: '环岛骑行：两百公里的风',
-  surfing: '冲浪少年的第一道管浪',
-  fitness: '清晨六点的健身队',
-  sailing: '帆船赛：风停了怎么办',
-}
-
 export const commonFlashes = [
   { id: 'flash_traffic', title: '环岛高速北段车流平稳', kicker: '路况' },
   { id: 'flash_weather', title: '今夜多云，明天最高三十一度', kicker: '天气' },

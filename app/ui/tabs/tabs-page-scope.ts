@@ -6,9 +6,12 @@ import type { TabsPager } from './tabs-pager.ts'
 export class TabsPage {
   index: number
   #pager: TabsPager
+  #outer?: TabsPage
 
-  constructor(pager: TabsPager, index: number) {
+  /** Where its pager lies in a page of another, it is active only while that page is. */
+  constructor(pager: TabsPager, index: number, outer?: TabsPage) {
     this.#pager = pager
+    this.#outer = outer
     this.index = index
     makeAutoObservable(this)
   }
@@ -17,8 +20,8 @@ export class TabsPage {
     this.index = index
   }
 
-  get isActive() {
-    return this.#pager.active === this.index
+  get isActive(): boolean {
+    return this.#pager.active === this.index && (this.#outer?.isActive ?? true)
   }
 }
 

@@ -1,6 +1,14 @@
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { isValidElement, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  isValidElement,
+  useContext,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import type { ReactNode, Ref } from 'react'
 import type { QvTabsController } from './tabs-controller.ts'
 import { QvTabsPageScope, TabsPage } from './tabs-page-scope.ts'
@@ -57,7 +65,8 @@ function inLastingOrder(views: ReactNode[]) {
 
 const PageView = observer(function PageView(props: { pager: TabsPager; index: number; children: ReactNode }) {
   const { pager, index, children } = props
-  const [page] = useState(() => new TabsPage(pager, index))
+  const outer = useContext(QvTabsPageScope)
+  const [page] = useState(() => new TabsPage(pager, index, outer))
   useLayoutEffect(() => page.moveTo(index), [page, index])
   const isShown = useMemo(() => computed(() => pager.shows(index)), [pager, index]).get()
   const [built, setBuilt] = useState(isShown)
