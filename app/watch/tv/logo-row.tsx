@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { Picture } from '../../ui/picture.tsx'
-import { CentringRow } from '../channels/centring-row.tsx'
+import { CentringRow } from '../../ui/centring-row.tsx'
 import { tvChannelLabel } from '../watch-copy.ts'
 import css from './channel-logos.module.css'
 import type { TvProps } from './live-tv.ts'

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
-import { homeScrollCategoryTabIntoView } from '../../ui/tab-head/tab-head.ts'
+import { homeScrollCategoryTabIntoView } from './tab-head/tab-head.ts'
 import css from './centring-row.module.css'
 
 /** A row that scrolls sideways, and brings its pressed button to the middle. */
