@@ -6,22 +6,22 @@ import { HomeChannelLogoSlot } from '../channels/channel-signals.ts'
 import type { ChannelBanners } from './channel-banners.ts'
 import { ChannelCarousel } from './channel-carousel.tsx'
 import css from './column-head.module.css'
-import type { ColumnLook } from './column-looks.ts'
+import { columnLookOf } from './column-looks.ts'
 
 interface Props {
   channel: HomeChannel
-  banners: ChannelBanners
-  look: ColumnLook
+  /** A page without a carousel has none. */
+  banners?: ChannelBanners
 }
 
 /** The channel's big logo and its carousel, on the backdrop that begins behind the header. */
-export const ColumnHead = observer(function ColumnHead({ channel, banners, look }: Props) {
+export const ColumnHead = observer(function ColumnHead({ channel, banners }: Props) {
   const { catid, config } = channel
-  const { head, headInset, retry } = look
+  const { head, headInset, retry } = columnLookOf(channel)
   const logo = homeChannelConfigText(config, 'bigLogo')
   return (
     <div className={css.head}>
-      <PageBackdrop channel={channel} hasCarousel={banners.hasPlace} />
+      <PageBackdrop channel={channel} hasCarousel={banners?.hasPlace ?? false} />
       <div className={css[head]} style={{ marginBottom: head === 'plain' ? headInset : undefined }}>
         {logo && (
           <HomeChannelIntrinsicLogo
@@ -33,7 +33,7 @@ export const ColumnHead = observer(function ColumnHead({ channel, banners, look 
         )}
         {head === 'stage' && <p>好戏在Selvora·精彩正上演</p>}
       </div>
-      {(banners.hasPlace || retry) && <ChannelCarousel banners={banners} />}
+      {banners && (banners.hasPlace || retry) && <ChannelCarousel banners={banners} />}
     </div>
   )
 })

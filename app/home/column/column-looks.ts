@@ -15,7 +15,7 @@ export interface EntryLook {
 }
 
 /** All in which the pages of the column channels differ. */
-export interface ColumnLook {
+interface ColumnLook {
   entry: EntryLook
   /** What lies behind the head decides how the big logo stands in it. */
   head: 'plain' | 'sky' | 'stage'

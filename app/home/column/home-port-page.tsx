@@ -36,7 +36,7 @@ const ColumnChannel = observer(function ColumnChannel({ channel }: ChannelPagePr
       headerBackdrop={<PulledBackdrop channel={channel} />}
       header={
         <>
-          <ColumnHead channel={channel} banners={banners} look={look} />
+          <ColumnHead channel={channel} banners={banners} />
           <ChildColumns
             columns={homeChannelChildEntries(channel)}
             look={look.entry}
