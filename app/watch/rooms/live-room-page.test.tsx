@@ -104,6 +104,7 @@ test('a storm of likes counts every tap, lets 36 hearts fly, and leaves none beh
   const hearts = () => document.querySelectorAll('img[src*="/zan/"]').length
   for (let i = 0; i < 50; i++) like.click()
   expect(hearts()).toBe(36)
+  expect(like.getAnimations()).toHaveLength(1)
   await reaches(() => hearts() === 0)
   expect(like.textContent).toBe('50')
 })

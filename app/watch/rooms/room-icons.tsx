@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { Picture } from '../../ui/picture.tsx'
+import { pictureAddress } from '../../phone/pictures.ts'
 import css from './room-icons.module.css'
 
 interface IconProps {
@@ -33,8 +33,9 @@ export function LiveRoomSvgIcon({ asset, size, semanticLabel, color }: IconProps
   )
 }
 
-export const LiveRoomAvatar = ({ url, radius }: { url: string; radius: number }) => (
-  <span className={css.avatar} style={sized(radius * 2)}>
-    <Picture source={url.trim() || 'assets/avatar_default.png'} />
-  </span>
-)
+/** A background, since every picture that is cut round would be a piece of its own in each frame of a busy chat. */
+export function LiveRoomAvatar({ url, radius }: { url: string; radius: number }) {
+  const address = pictureAddress(url.trim() || 'assets/avatar_default.png')
+  const backgroundImage = `url("${CSS.escape(address)}")`
+  return <span className={css.avatar} style={{ ...sized(radius * 2), backgroundImage }} />
+}

@@ -109,6 +109,8 @@ const LikeButton = observer(function LikeButton({ likes }: Pick<Props, 'likes'>)
     <button
       className={css.like}
       onClick={({ currentTarget }) => {
+        // Of two at once, the browser would leave the second to the page, frame by frame.
+        for (const press of currentTarget.getAnimations()) press.cancel()
         currentTarget.animate({ scale: [1, 0.88, 1] }, 360)
         likes.onLikeTap()
       }}

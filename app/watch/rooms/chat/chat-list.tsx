@@ -11,7 +11,7 @@ import { useChatScroll } from './use-chat-scroll.ts'
 type Props = { chat: RoomChat }
 
 /** Lines are drawn in blocks, so that a new one costs the same in a long chat as in a short one. */
-const blockSize = 30
+const blockSize = 20
 
 export const LiveRoomChatList = observer(function LiveRoomChatList({ chat }: Props) {
   const { list, scrollToLatest } = useChatScroll(chat)

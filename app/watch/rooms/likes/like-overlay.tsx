@@ -11,28 +11,47 @@ export function LiveRoomLikeOverlay({ burst, enabled }: { burst: LikeBurstNotifi
   const corner = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (!enabled) return undefined
-    const box = corner.current!
-    const end = burst.add(() => spawn(box, burst.consumeBurst()))
+    const hearts = new Hearts(corner.current!)
+    const end = burst.add(() => hearts.spawn(burst.consumeBurst()))
     return () => {
       end()
-      box.replaceChildren()
+      hearts.clearAll()
     }
   }, [burst, enabled])
   return <div ref={corner} className={css.corner} aria-hidden="true" />
 }
 
-function spawn(box: HTMLElement, taps: number) {
-  for (let tap = 0; tap < taps; tap++) {
-    for (let hearts = either(1, 2); hearts > 0; hearts--) {
-      if (box.childElementCount >= mostHearts) return
-      spawnOne(box)
-    }
-  }
-}
+/** While the taps go on, a heart that has landed flies again: making one costs more than its whole flight. */
+class Hearts {
+  #box: HTMLElement
+  #flights: Animation[] = []
+  #tidying?: ReturnType<typeof setTimeout>
 
-function spawnOne(box: HTMLElement) {
-  const heart = box.appendChild(new Image())
-  heart.src = `/assets/zan/${either(1, 2)}.png`
-  heart.width = heart.height = Math.round(QvSize.px(between(16, 22)))
-  heart.animate(heartFlight(QvSize.scale), between(1100, 1600)).onfinish = () => heart.remove()
+  constructor(box: HTMLElement) {
+    this.#box = box
+  }
+
+  spawn(taps: number) {
+    for (let tap = 0; tap < taps; tap++) {
+      for (let hearts = either(1, 2); hearts > 0; hearts--) this.#spawnOne()
+    }
+    clearTimeout(this.#tidying)
+    this.#tidying = setTimeout(() => this.clearAll(), 2000)
+  }
+
+  clearAll() {
+    clearTimeout(this.#tidying)
+    for (const flight of this.#flights.splice(0)) flight.cancel()
+    this.#box.replaceChildren()
+  }
+
+  #spawnOne() {
+    const landed = this.#flights.filter((flight) => flight.playState === 'finished')
+    if (landed.length) return landed[Math.floor(between(0, landed.length))]!.play()
+    if (this.#flights.length >= mostHearts) return
+    const heart = this.#box.appendChild(new Image())
+    heart.src = `/assets/zan/${either(1, 2)}.png`
+    heart.width = heart.height = Math.round(QvSize.px(between(16, 22)))
+    this.#flights.push(heart.animate(heartFlight(QvSize.scale), between(1100, 1600)))
+  }
 }
