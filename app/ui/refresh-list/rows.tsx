@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, type CSSProperties, type ReactNode } from 'react'
+import { isValidElement, type ReactNode } from 'react'
 import css from './rows.module.css'
 
 interface Props {
@@ -14,6 +14,9 @@ const groupSize = 3
 
 /** The browser looks at every group in every frame, unless it lies in a stretch that is far away as a whole. */
 const stretchSize = 8
+
+/** Not by a custom property: all rows would inherit it, and be styled anew whenever a page is added. */
+const guessed = (groups: number) => ({ containIntrinsicBlockSize: `auto ${groups * 390}px` })
 
 const range = (length: number) => Array.from({ length }, (_, i) => i)
 
@@ -37,11 +40,7 @@ export const Rows = observer(function Rows({ count, builder, heights }: Props) {
     </div>
   ))
   return portions(groups, stretchSize).map((stretch, i) => (
-    <div
-      key={i}
-      className={css.stretch}
-      style={sized(i, groupSize * stretchSize) ?? ({ '--groups': stretch.length } as CSSProperties)}
-    >
+    <div key={i} className={css.stretch} style={sized(i, groupSize * stretchSize) ?? guessed(stretch.length)}>
       {stretch}
     </div>
   ))
