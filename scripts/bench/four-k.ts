@@ -8,12 +8,13 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 const tab = (name: string) => page.getByRole('tab', { name, exact: true })
 
 async function choose(chip: string) {
-  await button(chip).click()
+  await button(chip).tap()
   await page.getByRole('progressbar').waitFor({ state: 'hidden' })
 }
 
-await button('Watch').click()
-await tab('直播').click()
+// By finger: a mouse that rests on the list would be looked under at every frame.
+await button('Watch').tap()
+await tab('直播').tap()
 await button('正在直播').waitFor()
 
 await reportGrowth('changing the category of the lives', page, async () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback, type ReactNode } from 'react'
+import { useCallback, useEffect, useState, type ReactNode } from 'react'
 import { useController } from '../../core/registry.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
@@ -28,6 +28,7 @@ export const FourKListView = observer(function FourKListView({ list, group, head
   const open = useCallback(useOneAtATime(openFourKRoom), [])
   const paging = usePaging(list)
   const items = instead ? [] : (list.items ?? [])
+  const rows = useRowByRow(Math.ceil(items.length / 2))
   return (
     <QvRefreshList
       {...paging}
@@ -35,7 +36,7 @@ export const FourKListView = observer(function FourKListView({ list, group, head
       loadMoreDistance={240}
       insets="calc(12 * var(--px)) 0 calc(var(--bar-room, 0px) + env(safe-area-inset-bottom))"
       header={header}
-      itemCount={Math.ceil(items.length / 2)}
+      itemCount={rows}
       itemBuilder={(row) => (
         <div key={items[row * 2]!.id} className={css.row}>
           <FourKTwoColumnGrid>
@@ -55,6 +56,18 @@ export const FourKListView = observer(function FourKListView({ list, group, head
     />
   )
 })
+
+/** A further page arrives in the middle of a swipe, and its ten cards at once would hold up a frame. */
+function useRowByRow(count: number) {
+  const [shown, setShown] = useState(count)
+  if (count < shown || (count && !shown)) setShown(count)
+  useEffect(() => {
+    if (shown >= count) return undefined
+    const frame = requestAnimationFrame(() => setShown(shown + 1))
+    return () => cancelAnimationFrame(frame)
+  }, [shown, count])
+  return Math.min(shown, count)
+}
 
 const plainCards = { live: FourKLiveCard, replay: FourKReplayCard, ended: FourKEndedCard }
 
