@@ -13,6 +13,7 @@ export function watchAudienceFigure(count: number, english = AppLanguage.locale 
 
 export const watchPeopleWatching = (count: number) => watchAudienceFigure(count) + text('人观看', ' watching')
 export const watchReadCount = (count: number) => watchAudienceFigure(count) + text('次阅读', ' reads')
+export const watchViewCount = (count: number) => watchAudienceFigure(count) + text('次观看', ' views')
 export const watchPlayCount = (count: number) => watchAudienceFigure(count) + text('次播放', ' plays')
 
 export const radioListenerLabel = (count: number) =>

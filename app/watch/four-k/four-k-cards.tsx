@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { formatFourKCount } from '../../content/live-program.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { LivePulseIndicator } from '../../ui/live-pulse-indicator.tsx'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
-import { watchUpcomingTime } from '../watch-copy.ts'
+import { watchPlayCount, watchUpcomingTime, watchViewCount } from '../watch-copy.ts'
 import css from './four-k-cards.module.css'
 import { formatFourKDuration, type FourKLiveItem } from './four-k-item.ts'
 
@@ -15,14 +14,16 @@ interface Props {
   onTap: () => void
 }
 
-export const FourKLiveCard = ({ item, onTap }: Props) => (
-  <CardShell
-    item={item}
-    onTap={onTap}
-    badge={<FourKLiveBadge />}
-    line={`${formatFourKCount(item.watchingCount ?? item.viewCount ?? 0)}次观看`}
-  />
-)
+export const FourKLiveCard = observer(function FourKLiveCard({ item, onTap }: Props) {
+  return (
+    <CardShell
+      item={item}
+      onTap={onTap}
+      badge={<FourKLiveBadge />}
+      line={watchViewCount(item.watchingCount ?? item.viewCount ?? 0)}
+    />
+  )
+})
 
 export const FourKUpcomingCard = observer(function FourKUpcomingCard(
   props: Props & { reserved: boolean; busy: boolean; onReserve: () => void },
@@ -67,7 +68,7 @@ export const FourKReplayCard = observer(function FourKReplayCard({ item, onTap }
       item={item}
       onTap={onTap}
       badge={<MiniTag color="#fa8c16">{text('回放', 'Replay')}</MiniTag>}
-      line={`${formatFourKCount(item.viewCount ?? 0)}次播放`}
+      line={watchPlayCount(item.viewCount ?? 0)}
     >
       {item.hasPlayableResource && <FourKReplayPlayMark />}
       {item.duration !== undefined && (
@@ -83,7 +84,7 @@ export const FourKEndedCard = observer(function FourKEndedCard({ item, onTap }: 
       item={item}
       onTap={onTap}
       badge={<MiniTag color="#0000008a">{text('已结束', 'Ended')}</MiniTag>}
-      line={item.viewCount === undefined ? item.tag : `${formatFourKCount(item.viewCount)}次观看`}
+      line={item.viewCount === undefined ? item.tag : watchViewCount(item.viewCount)}
     />
   )
 })

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { formatFourKCount } from '../../content/live-program.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -12,7 +11,7 @@ import { PlaybackFailureOverlay } from '../../media/live/playback-failure-overla
 import { ProgressRing } from '../../ui/progress-ring.tsx'
 import { BluePage } from '../../ui/blue-page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
-import { watchUpcomingTime } from '../watch-copy.ts'
+import { watchPlayCount, watchUpcomingTime, watchViewCount } from '../watch-copy.ts'
 import { FourKBell, FourKReplayPlayMark } from './four-k-cards.tsx'
 import css from './four-k-detail-page.module.css'
 import { formatFourKDuration, type FourKLiveItem } from './four-k-item.ts'
@@ -53,9 +52,8 @@ export const FourKLiveDetailPage = observer(function FourKLiveDetailPage({ item 
 
 function metadataOf({ group, startTime, source, viewCount = 0, duration, quality }: FourKLiveItem) {
   if (group === 'live') return [quality, source]
-  if (group === 'ended') return [`${formatFourKCount(viewCount)}次观看`, source]
-  if (group === 'replay')
-    return [`${formatFourKCount(viewCount)}次播放`, duration && formatFourKDuration(duration)]
+  if (group === 'ended') return [watchViewCount(viewCount), source]
+  if (group === 'replay') return [watchPlayCount(viewCount), duration && formatFourKDuration(duration)]
   return [startTime && watchUpcomingTime(startTime), source]
 }
 

@@ -64,7 +64,7 @@ export const BottomChrome = observer(function BottomChrome({ playback }: { playb
           {...round}
           className={`${css.round} ${css.sensors}`}
           icon="motion"
-          label={sensorsEnabled ? '关闭体感' : '开启体感'}
+          label={sensorsEnabled ? text('关闭体感', 'Turn motion off') : text('开启体感', 'Turn motion on')}
           title={sensorsEnabled ? '关闭体感' : '开启体感'}
           data-on={sensorsEnabled}
           data-testid="vr-rotate"
