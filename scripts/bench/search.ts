@@ -29,5 +29,10 @@ await reportGrowth('searching and going back', page, () => search().then(leave))
 
 await page.getByRole('tab', { name: 'SELVORA TOUCH' }).click()
 await page.getByText('View all').first().waitFor()
-reportSwipes('scrolling the international channel', await measureSwipes(page, { ...down, times: 4 }))
+// The studio draws each picture at its first request.
+await measureSwipes(page, { ...down, times: 4 })
+reportSwipes(
+  'scrolling the international channel',
+  await measureSwipes(page, { ...down, y: 250, dy: 400, times: 3 }),
+)
 report('… at rest, with its share button, keeps the processor busy', percent(await busyShare(page, 4)))
