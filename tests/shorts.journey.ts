@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { openApp, systemBack } from './running-app.ts'
+
+const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
+
+test('a clip whose film comes with its article plays across the screen, and back leaves that first', async () => {
+  const { page } = await openApp({ troubles: [noAds] })
+  const screen = page.locator('div:not([inert]) > article')
+  await page.getByRole('tab', { name: '视频', exact: true }).click()
+  await page.getByText('灯塔亮起来的那一刻').click()
+  await screen.getByRole('button', { name: '全屏观看' }).click()
+  await page.getByRole('heading', { name: '灯塔亮起来的那一刻' }).waitFor()
+
+  // The screen doesn't turn here, so the page has, and its bar runs downward.
+  const bar = (await screen.getByRole('slider').boundingBox())!
+  await page.touchscreen.tap(bar.x + bar.width / 2, bar.y + bar.height * 0.6)
+  const position = await screen.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
+  expect(position).toBeGreaterThan(9)
+
+  await systemBack(page)
+  await screen.getByRole('button', { name: /点赞/ }).waitFor()
+  expect(await screen.getAttribute('aria-label')).toBe('灯塔亮起来的那一刻')
+  await expect.poll(async () => (await screen.boundingBox())?.y).toBe(0)
+  await screen.getByRole('button', { name: /点赞/ }).click()
+  await page.locator('[data-route="/login"]').waitFor()
+})
