@@ -7,6 +7,9 @@ test('a clip whose film comes with its article plays across the screen, and back
   const { page } = await openApp({ troubles: [noAds] })
   const screen = page.locator('div:not([inert]) > article')
   await page.getByRole('tab', { name: '视频', exact: true }).click()
+  await expect
+    .poll(async () => (await page.locator('[data-cover]').first().boundingBox())?.x, { timeout: 10_000 })
+    .toBe(16)
   await page.getByText('灯塔亮起来的那一刻').click()
   await screen.getByRole('button', { name: '全屏观看' }).click()
   await page.getByRole('heading', { name: '灯塔亮起来的那一刻' }).waitFor()

@@ -3,6 +3,10 @@ import type { WatchController } from './watch-controller.ts'
 /** In screens: from here on the neighbour runs under the finger, and so near to its place it takes over. */
 const primeFrom = 0.1
 const arriveWithin = 0.15
+/** A drag that goes so far turns the page also without a swing; by itself the browser wants half a screen. */
+const turnFrom = 0.16
+/** A finger that moves back faster than this, in pixels a millisecond, has changed its mind. */
+const swingFrom = 0.28
 /** Not every browser tells the end of every scroll. */
 const restAfter = 200
 
@@ -10,7 +14,9 @@ const restAfter = 200
 export function followSwipes(pager: HTMLElement, watch: WatchController, onLead: (screens: number) => void) {
   const { feed, players, landscape } = watch
   let height = pager.clientHeight
-  let touched = false
+  let finger: { from: number; y: number; time: number; speed: number } | undefined
+  /** Where the last drag wants to go, and how far that still is. */
+  let aim: { top: number; distance: number } | undefined
   let resting: ReturnType<typeof setTimeout>
 
   const follow = (within: number) => {
@@ -25,7 +31,8 @@ export function followSwipes(pager: HTMLElement, watch: WatchController, onLead:
   }
   const rest = () => {
     clearTimeout(resting)
-    if (touched) return
+    if (finger) return
+    aim = undefined
     follow(0.5)
     feed.setMoving(false)
   }
@@ -33,9 +40,13 @@ export function followSwipes(pager: HTMLElement, watch: WatchController, onLead:
     clearTimeout(resting)
     resting = setTimeout(rest, restAfter)
   }
-  const lifted = ({ touches }: TouchEvent) => {
-    touched = touches.length > 0
-    restSoon()
+  /** The browser's own swing is left alone, unless it turns back. */
+  const keepAim = () => {
+    if (!aim) return
+    const distance = Math.abs(aim.top - pager.scrollTop)
+    if (distance <= aim.distance) return void (aim.distance = distance)
+    pager.scrollTo({ top: aim.top, behavior: 'smooth' })
+    aim = undefined
   }
   /** To the place itself, never by a distance: the browser may have kept the snapped screen in view already. */
   const jump = () => {
@@ -44,38 +55,54 @@ export function followSwipes(pager: HTMLElement, watch: WatchController, onLead:
   }
 
   const listening = new AbortController()
-  const options = { signal: listening.signal, passive: true }
-  pager.addEventListener(
-    'scroll',
-    () => {
-      feed.setMoving(true)
-      follow(touched ? -1 : arriveWithin)
-      restSoon()
-    },
-    options,
-  )
-  pager.addEventListener('scrollend', rest, options)
-  pager.addEventListener(
-    'touchstart',
-    () => {
-      // A quick hand catches the screens before they have arrived.
-      if (feed.moving) follow(0.5)
-      touched = true
-    },
-    options,
-  )
-  pager.addEventListener('touchend', lifted, options)
-  pager.addEventListener('touchcancel', lifted, options)
+  const on = <Type extends keyof HTMLElementEventMap>(
+    type: Type,
+    hear: (event: HTMLElementEventMap[Type]) => void,
+  ) => pager.addEventListener(type, hear, { signal: listening.signal, passive: true })
+  const lifted = ({ type, touches }: TouchEvent) => {
+    if (touches.length || !finger) return
+    const way = (finger.from - finger.y) / height
+    const turns = Math.abs(way) >= turnFrom && finger.speed * Math.sign(way) > -swingFrom
+    if (turns && type === 'touchend')
+      aim = { top: (feed.position + Math.sign(way)) * height, distance: Infinity }
+    finger = undefined
+    restSoon()
+  }
+  on('scroll', () => {
+    feed.setMoving(true)
+    keepAim()
+    follow(finger ? -1 : arriveWithin)
+    restSoon()
+  })
+  on('scrollend', rest)
+  on('touchstart', ({ touches, timeStamp: time }) => {
+    // A quick hand catches the screens before they have arrived.
+    if (feed.moving) follow(0.5)
+    const y = touches[0]!.clientY
+    finger = { from: y, y, time, speed: 0 }
+    aim = undefined
+  })
+  on('touchmove', ({ touches, timeStamp: time }) => {
+    const y = touches[0]!.clientY
+    finger &&= { from: finger.from, y, time, speed: (finger.y - y) / Math.max(time - finger.time, 1) }
+  })
+  on('touchend', lifted)
+  on('touchcancel', lifted)
   const resized = new ResizeObserver(() => {
     if (!pager.clientHeight) return
     height = pager.clientHeight
+    aim = undefined
     jump()
   })
   resized.observe(pager)
 
   return {
     /** After screens have come or gone, which the feed lets happen only while nothing moves. */
-    keepInPlace: () => void (feed.moving || jump()),
+    keepInPlace: () => {
+      if (feed.moving) return
+      aim = undefined
+      jump()
+    },
 
     stop: () => {
       listening.abort()

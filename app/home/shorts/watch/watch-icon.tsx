@@ -1,7 +1,7 @@
 /** Each is drawn in a square of 24: what is filled, and what is a line. */
 const icons = {
   back: { line: 'M15.5 4 7.5 12l8 8' },
-  more: { line: 'M12 4.4a.6.6 0 1 0 .01 0ZM12 11.4a.6.6 0 1 0 .01 0ZM12 18.4a.6.6 0 1 0 .01 0Z' },
+  more: { solid: [3, 10, 17].map((top) => `M12 ${top}a2 2 0 0 0 0 4 2 2 0 0 0 0-4Z`).join('') },
   like: {
     solid:
       'M12 21.5C6 17.6 2 13.7 2 8.9a5.4 5.4 0 0 1 5.4-5.5c1.9 0 3.6 1 4.6 2.5 1-1.5 2.7-2.5 4.6-2.5A5.4 5.4 0 0 1 22 8.9c0 4.8-4 8.7-10 12.6Z',

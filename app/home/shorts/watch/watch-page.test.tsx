@@ -149,6 +149,16 @@ test('the next clip runs silently under the finger, stops when the swipe is take
   expect([video(), videos().length]).toEqual([next, 2])
 })
 
+test('a slow drag of a quarter of the screen is enough for the next clip', async () => {
+  await watch([films.clip, films.upright])
+  const first = screen()
+  const finger = await touch(150, 500)
+  await finger.move(0, -200)
+  await finger.move(0, -1)
+  await finger.lift()
+  await reaches(() => screen() !== first && screen().getBoundingClientRect().top === 0)
+})
+
 test('a tap pauses, also through a seek and a sheet; every round is a play of its own', async () => {
   const [started, ended] = (['tryStart', 'end'] as const).map((name) =>
     vi.spyOn(HomeVideoPlayTracker.prototype, name),
