@@ -40,7 +40,7 @@ const liveBanner = ({ id, title, scene }: Live) => ({
 const lettered = (scene: string, title: string, width: number, height: number) =>
   picture(`cover-${scene}`, encodeURIComponent(title), width, height)
 
-const pickHeights = [960, 720, 960, 960, 720, 540, 960, 720, 540, 720, 304, 405, 720, 304, 540, 405]
+const pickHeights = [960, 960, 960, 720, 675, 960, 720, 675, 960, 720, 304, 405, 720, 304, 540, 405]
 
 /** Picks come in every shape. The first ten also stand on the hot page, where their cards have no words. */
 function pick(article: Article, place: number) {

@@ -5,16 +5,11 @@ import { HomeContentStatus } from '../../ui/content-status.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { PageBackdrop, PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
-import { HomeChannelIntrinsicLogo } from '../backdrop/channel-big-logo.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
-import {
-  homeChannelConfigText,
-  homeChannelIdOk,
-  homeChannelUsesInListDecor,
-} from '../channels/channel-map.ts'
-import { HomeChannelLogoSlot, HomeChannelReveal } from '../channels/channel-signals.ts'
+import { homeChannelIdOk, homeChannelUsesInListDecor } from '../channels/channel-map.ts'
+import { HomeChannelReveal } from '../channels/channel-signals.ts'
+import { ColumnHead } from '../column/column-head.tsx'
 import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
-import css from './home-topic-page.module.css'
 import { HomeTopicListCard, NoTopics } from './topic-card.tsx'
 import { HomeTopicList } from './topic-list.ts'
 
@@ -52,20 +47,10 @@ const ChannelTopics = observer(function ChannelTopics({ channel }: ChannelPagePr
 
 /** The backdrop ends behind the first card, which has the shape of other channels' carousels. */
 function Head({ channel, hasCards }: ChannelPageProps & { hasCards: boolean }) {
-  const { catid, config } = channel
-  const logo = homeChannelUsesInListDecor(config) && homeChannelConfigText(config, 'bigLogo')
+  if (homeChannelUsesInListDecor(channel.config)) return <ColumnHead channel={channel} />
   return (
-    <div className={css.head}>
+    <div style={{ position: 'relative', isolation: 'isolate' }}>
       <PageBackdrop channel={channel} hasCarousel={hasCards} />
-      {logo && (
-        <div className={css.logo}>
-          <HomeChannelIntrinsicLogo
-            key={logo}
-            bigLogo={logo}
-            onHeight={(height) => HomeChannelLogoSlot.report(catid, height)}
-          />
-        </div>
-      )}
     </div>
   )
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useDeferredValue, useEffect } from 'react'
 import type { TopicArguments } from '../../content/open-topic.ts'
 import { showAppShareSheet } from '../../content/share/share-sheet.tsx'
 import { text } from '../../core/language.ts'
@@ -157,8 +157,9 @@ const SectionBlock = observer(function SectionBlock({ section }: { section: Sect
 })
 
 const SectionArticles = observer(function SectionArticles({ section }: { section: SectionFeed }) {
-  const { articles, failed } = section
-  if (failed && !articles?.length) return <RetryNote short onRetry={() => section.load(true)} />
+  // A known topic has all its rows at once; built in one go, they would hold up the page's first frame.
+  const articles = useDeferredValue(section.articles)
+  if (section.failed && !articles?.length) return <RetryNote short onRetry={() => section.load(true)} />
   if (!articles) return <ArticleSkeleton />
   if (!articles.length) return <PageNote>{text('暂无内容', 'Nothing here yet')}</PageNote>
   return articles.map(({ id, raw }, i) => (

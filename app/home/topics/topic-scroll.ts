@@ -16,6 +16,8 @@ export class TopicScroll implements Controller {
   readonly chips = createRef<HTMLElement>()
   /** Holds the sections' blocks and nothing else. */
   readonly blocks = createRef<HTMLDivElement>()
+  /** Scroll positions: where the cover has gone, where each section touches the pinned chips, and the last. */
+  #marks = { range: Infinity, stops: [] as number[], end: 0 }
   #gliding = false
   #stop?: () => void
 
@@ -26,9 +28,8 @@ export class TopicScroll implements Controller {
   onInit() {
     const view = this.view.current!
     view.addEventListener('scroll', this.follow, { passive: true })
-    // Sections that load or go move the others without a scroll.
-    const resized = new ResizeObserver(this.follow)
-    resized.observe(view.firstElementChild!)
+    const resized = new ResizeObserver(() => this.measure(view))
+    for (const box of [view, view.firstElementChild!]) resized.observe(box)
     this.#stop = () => {
       view.removeEventListener('scroll', this.follow)
       resized.disconnect()
@@ -44,32 +45,35 @@ export class TopicScroll implements Controller {
     const view = this.view.current
     if (this.#gliding || !view) return
     this.#gliding = true
+    this.measure(view)
     this.selected = index
     const from = view.scrollTop
     await glide(320, (share) => {
-      const to = Math.min(this.#stops()[index] ?? from, view.scrollHeight - view.clientHeight)
-      view.scrollTop = from + (to - from) * share
+      // Sections above may still load and move it.
+      const { stops, end } = this.#marks
+      view.scrollTop = from + (Math.min(stops[index] ?? from, end) - from) * share
     })
     this.#gliding = false
     this.follow()
   }
 
-  private follow = () => {
-    const view = this.view.current
-    if (!view?.clientHeight) return
-    const { scrollTop, scrollHeight, clientHeight } = view
-    const range = this.hero.current!.offsetHeight - this.bar.current!.offsetHeight
-    this.collapsed = scrollTop >= collapsedFrom * range
-    if (this.#gliding) return
-    const stops = this.#stops()
-    const atEnd = scrollTop > 0 && scrollTop >= scrollHeight - clientHeight - 1
-    this.selected = Math.max(0, atEnd ? stops.length - 1 : stops.findLastIndex((at) => at <= scrollTop + 1))
+  private measure({ scrollHeight, clientHeight }: HTMLElement) {
+    if (!clientHeight) return
+    const [bar = 0, hero = 0, chips = 0] = [this.bar, this.hero, this.chips].map(
+      (box) => box.current?.offsetHeight,
+    )
+    const blocks = [...(this.blocks.current?.children ?? [])] as HTMLElement[]
+    const stops = blocks.map(({ offsetTop }) => offsetTop - bar - chips)
+    this.#marks = { range: hero - bar, stops, end: scrollHeight - clientHeight }
+    this.follow()
   }
 
-  /** The scroll positions at which each section touches the pinned chips. */
-  #stops() {
-    const blocks = [...(this.blocks.current?.children ?? [])] as HTMLElement[]
-    const pinLine = (this.bar.current?.offsetHeight ?? 0) + (this.chips.current?.offsetHeight ?? 0)
-    return blocks.map(({ offsetTop }) => offsetTop - pinLine)
+  private follow = () => {
+    const top = this.view.current?.scrollTop ?? 0
+    const { range, stops, end } = this.#marks
+    this.collapsed = top >= collapsedFrom * range
+    if (this.#gliding) return
+    const atEnd = end > 0 && top >= end - 1
+    this.selected = Math.max(0, atEnd ? stops.length - 1 : stops.findLastIndex((stop) => stop <= top + 1))
   }
 }
