@@ -164,8 +164,12 @@ describe.skipIf(absence === 'libmpv is not installed')('the native media engine'
   test.each(['missing', 'astray', 'astray.m3u8'])('reports that /%s can’t be played, once', async (path) => {
     let playingAtError: boolean | undefined
     player.onError(() => (playingAtError = player.playing))
+    const errorsAtSilence = new Promise((tell) =>
+      player.onPlaying((playing) => playing || queueMicrotask(() => tell(errors.length))),
+    )
     await player.open(`${media}/${path}`)
     await reaches(() => errors.length > 0)
+    expect(await errorsAtSilence).toBe(1)
     expect(playingAtError).toBe(false)
     expect(phases).toEqual(['buffering', 'silent'])
     await player.open(`${media}/1-seconds`)

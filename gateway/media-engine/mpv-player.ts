@@ -131,8 +131,9 @@ export class MpvPlayer {
     else if (end && this.#started) {
       if (this.#mayBePlaylist && end.message === 'unrecognized file format')
         return void this.#load(this.#mayBePlaylist, true).catch(() => this.#enter('none'))
-      this.#enter(end.reason === 'finished' ? 'finished' : 'none')
+      // The error goes first: a silence without it would show as a pause.
       if (end.reason === 'failed') this.#tell({ news: 'error', message: end.message })
+      this.#enter(end.reason === 'finished' ? 'finished' : 'none')
     }
   }
 
