@@ -7,6 +7,7 @@ import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { LiveGridContentCard } from '../cards/live-grid-content-card.tsx'
+import { CentringRow } from '../../ui/centring-row.tsx'
 import { FourKTwoColumnGrid } from '../four-k/four-k-layout.tsx'
 import { watchPeopleWatching } from '../watch-copy.ts'
 import { openSlowLiveTourItem } from './open-slow-live.tsx'
@@ -52,7 +53,7 @@ function SlowLiveCategoryBar(props: {
   onSelected: (category: string) => void
 }) {
   return (
-    <div className={css.chips}>
+    <CentringRow className={css.chips} selection={props.selected}>
       {props.categories.map((category) => (
         <button
           key={category}
@@ -62,7 +63,7 @@ function SlowLiveCategoryBar(props: {
           <TranslatedText text={category} />
         </button>
       ))}
-    </div>
+    </CentringRow>
   )
 }
 
