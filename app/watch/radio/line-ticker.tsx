@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { useOnScreen } from '../../ui/on-screen.ts'
 import css from './line-ticker.module.css'
 
@@ -29,7 +30,9 @@ function Ticker({ lines, enabled, className }: Props) {
   return (
     <span ref={box} className={`${css.ticker} ${className}`}>
       {lines.map((line, i) => (
-        <span key={i}>{line}</span>
+        <span key={i}>
+          <TranslatedText text={line} />
+        </span>
       ))}
     </span>
   )
