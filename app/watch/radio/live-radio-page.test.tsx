@@ -69,6 +69,15 @@ test('the first station starts by itself, rests while its page is left, and resu
   await plays(news)
 })
 
+test('in the background it plays on, while record, bars and tickers rest', async () => {
+  await openRadio()
+  await plays(news)
+  await vi.waitFor(() => expect(moving().length).toBeGreaterThan(8))
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() => expect([session.phase, moving().length]).toEqual(['playing', 0]))
+})
+
 test('a request opens its station, leaves a paused one paused, and is dropped for an unknown one', async () => {
   await openRadio(music)
   await plays(music)
@@ -147,8 +156,11 @@ test('the title and the rows follow the clock', async () => {
 
 test('a guest reserves and cancels', async () => {
   await openRadio(music)
-  await button('完整节目单').click()
+  const guide = button('完整节目单').element() as HTMLElement
+  guide.click()
+  guide.click()
   await button('明天').click()
+  expect(sheet.elements()).toHaveLength(1)
   await sheet.getByText('预约', { exact: true }).first().click()
   await vi.waitFor(() => expect(QvStorage.get('live_radio_reserved', 'texts')).toHaveLength(1))
   await sheet.getByText('已预约').click()

@@ -4,6 +4,7 @@ import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
 import { ContentEmpty } from '../../ui/content-status.tsx'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { CentringRow } from '../../ui/centring-row.tsx'
@@ -42,6 +43,7 @@ export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPag
 const Station = observer(function Station({ radio }: RadioProps) {
   const list = useRef<HTMLDivElement>(null)
   const schedule = useRef<HTMLElement>(null)
+  const openSchedule = useOneAtATime(() => openScheduleSheet(radio))
   const scrollToSchedule = () => {
     const box = list.current!
     const top = schedule.current!.getBoundingClientRect().top - box.getBoundingClientRect().top
@@ -57,7 +59,7 @@ const Station = observer(function Station({ radio }: RadioProps) {
         <ChannelStrip radio={radio} />
         <section ref={schedule} className={css.schedule}>
           <SectionHead icon="schedule" title={text('今日节目单', 'Today')}>
-            <button onClick={() => openScheduleSheet(radio)}>{text('完整节目单', 'Full guide')}</button>
+            <button onClick={openSchedule}>{text('完整节目单', 'Full guide')}</button>
           </SectionHead>
           <ScheduleList radio={radio} programs={radio.programs} className={css.rows} />
         </section>

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
 import { QvSize } from '../../../core/screen/size.ts'
+import { useOnScreen } from '../../../ui/on-screen.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import { radioChannelLabel } from '../../watch-copy.ts'
@@ -25,13 +27,15 @@ const statusTexts: Record<RadioPlaybackPhase, [zh: string, en: string]> = {
 /** The selected station on a turntable, with what it sends and the controls. */
 export const PlayerCard = observer(function PlayerCard({ radio, onGuide }: RadioProps & { onGuide(): void }) {
   const toggleFavorite = useOneAtATime(() => radio.toggleFavorite())
+  const frame = useRef<HTMLDivElement>(null)
+  const seen = useOnScreen(frame)
   const { session, selected: station, currentProgram, nextProgram, replayProgram } = radio
   if (!station) return null
   const phase = radio.awaitingStart ? 'loading' : radio.phase
-  const moving = phase === 'playing' && radio.shown
+  const moving = phase === 'playing' && radio.shown && seen
   const saved = FavoriteStations.has(station.id)
   return (
-    <div className={css.frame}>
+    <div ref={frame} className={css.frame}>
       <section className={css.card}>
         <header className={css.statusRow}>
           <span className={css.status} role="status">
