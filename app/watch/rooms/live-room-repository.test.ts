@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { signInAtStudio } from '../../../tests/signed-in.ts'
+import { clearLocalSession } from '../../account/local-session.ts'
 import { LiveProgram, type LiveProgramFields } from '../../content/live-program.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { parseChatHistory, parseSocketChatMessage } from './chat/chat-messages.ts'
@@ -20,6 +22,15 @@ test.each<[string, LiveProgramFields, object]>([
   ['mall_live', { viewerCount: 5 }, { stats: { watcherCount: 89_000 }, likeCount: 3200 }],
 ])('the room of programme %s, %j', (id, fields, detail) => {
   expect(detailOf(id, fields)).toMatchObject(detail)
+})
+
+test('a follow holds in all rooms of the host, and ends with its sign-in', async () => {
+  await signInAtStudio('13911011041')
+  const followed = (id: string) => detailOf(id, { source: '卫视' })?.host.followed
+  await LiveRoomRepository.toggleFollow('host_卫视')
+  expect([followed('e'), followed('f')]).toEqual([true, true])
+  await clearLocalSession('expired')
+  expect(followed('e')).toBe(false)
 })
 
 test('a room keeps its likes for the next visit, unless the server counts them', () => {

@@ -1,6 +1,7 @@
 import type { LiveProgram } from '../../content/live-program.ts'
 import { text } from '../../core/language.ts'
 import { Listeners } from '../../core/listeners.ts'
+import { PerSignIn } from '../../core/per-sign-in.ts'
 import { fieldNumber, isFields, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { pause } from '../../phone/waiting.ts'
@@ -48,10 +49,10 @@ export const logRoom = (line: string) => console.debug(`[LiveRoom] ${line}`)
 
 const programByRoom = new Map<string, LiveProgram>()
 const roomStreams = new Map<string, Listeners<LiveChatMessage>>()
-/** The chats of rooms without a server. Like the counts and follows, they last as long as the app runs. */
+/** The chats of rooms without a server. Like the counts, they last as long as the app runs. */
 const roomHistory = new Map<string, LiveChatMessage[]>()
 const likeCounts = new Map<string, number>()
-const followByHost = new Map<string, boolean>()
+const followByHost = new PerSignIn(() => new Map<string, boolean>())
 
 /** What a live room asks of the server, and what stands in for it where a programme has no room there. */
 export const LiveRoomRepository = {
@@ -65,7 +66,7 @@ export const LiveRoomRepository = {
     const host = hostFor(program)
     return {
       program,
-      host: { ...host, followed: followByHost.get(host.id) ?? false },
+      host: { ...host, followed: followByHost.current.get(host.id) ?? false },
       stats: { onlineCount: program.onlineCount ?? 0, watcherCount: totalViewsFor(program) },
       intro: introFor(program),
       likeCount,
@@ -151,9 +152,10 @@ export const LiveRoomRepository = {
   },
 
   async toggleFollow(hostId: string): Promise<LiveFollowResult> {
-    const followed = !followByHost.get(hostId)
+    const follows = followByHost.current
+    const followed = !follows.get(hostId)
     await pause(150)
-    followByHost.set(hostId, followed)
+    follows.set(hostId, followed)
     return { ok: true, followed }
   },
 
