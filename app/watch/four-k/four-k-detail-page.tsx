@@ -4,7 +4,7 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
-import { BufferingBadge, PlayerButton } from '../../media/controls/player-buttons.tsx'
+import { BufferingBadge, PlayButton, PlayerButton } from '../../media/controls/player-buttons.tsx'
 import type { LiveStreamPlayerState } from '../../media/live/live-stream-player-state.ts'
 import { LiveStreamPlayer } from '../../media/live/live-stream-player.tsx'
 import { PlaybackFailureOverlay } from '../../media/live/playback-failure-overlay.tsx'
@@ -94,6 +94,16 @@ const Player = observer(function Player({ item, url, visit }: Props & { url: str
       {player && !player.failure && !player.fullscreen.active && (
         <>
           {player.status !== 'playing' && <BufferingBadge />}
+          {/* Paused in full screen, at its end, or not let start by the browser. */}
+          {player.status === 'playing' && !player.engine.state.playing && !covered && (
+            <PlayButton
+              className={css.play}
+              playing={false}
+              size={28}
+              box={52}
+              onClick={() => player.playMedia()}
+            />
+          )}
           <PlayerButton
             className={css.fullscreen}
             icon="fullscreen"

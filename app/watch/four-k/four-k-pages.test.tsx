@@ -107,6 +107,17 @@ test('a replay goes on where it was, also after a failure, and saves how far it 
   expect(Progress.getProgress('resumed')?.positionMs).toBeGreaterThan(600_000)
 })
 
+test('a replay that was paused in full screen can go on without it', async () => {
+  await openReplay('paused', 0)
+  await reaches(() => video()?.currentTime)
+  await button('全屏播放').click()
+  await button('暂停').click()
+  await button('退出全屏').click()
+  await expect.element(button('全屏播放')).toBeVisible()
+  await button('播放').click()
+  await reaches(() => !video()!.paused)
+})
+
 test('a finished replay begins anew', async () => {
   await openReplay('finished', length * 0.96)
   await reaches(() => video()?.currentTime)
