@@ -66,10 +66,9 @@ export function addPanoramas() {
   const entries = categories.flatMap((category) => addSubject(category).articles)
   for (const entry of entries) articles.set(entry.id, entry)
   const heroes = categories.slice(0, 4).map(({ articles }) => articles[0])
-  // The categories take turns.
-  const featured = entries
-    .filter((entry) => !heroes.includes(entry))
-    .sort((a, b) => (a.id % 1000) - (b.id % 1000))
+  // The categories take turns, those with a hero first.
+  const turnOf = ({ id }: Article) => Math.max(id % 1000, 2)
+  const featured = entries.filter((entry) => !heroes.includes(entry)).sort((a, b) => turnOf(a) - turnOf(b))
   blocks.app_st_vr_top = () => heroes.map((entry) => pointer(entry))
   blocks.app_st_vr_jxqj = () => featured.map((entry) => pointer(entry))
 }
