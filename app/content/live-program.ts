@@ -1,5 +1,6 @@
 import { QvDate } from '../core/formats/date.ts'
 import { isSameDay } from '../core/formats/days.ts'
+import { text } from '../core/language.ts'
 
 export type LiveContentType = 'video' | 'graphic'
 export type LivePlayStatus = 'live' | 'upcoming' | 'ended'
@@ -106,7 +107,7 @@ export const formatFourKCount = (count: number) =>
 export function formatLiveSchedule(start?: Date, end?: Date) {
   const whole = (time: Date) => QvDate.formatDateTime(time, 'yyyy-MM-dd HH:mm')
   if (start && end) {
-    return `${whole(start)} 至 ${isSameDay(start, end) ? QvDate.formatDateTime(end, 'HH:mm') : whole(end)}`
+    return `${whole(start)} ${text('至', 'to')} ${isSameDay(start, end) ? QvDate.formatDateTime(end, 'HH:mm') : whole(end)}`
   }
   const known = start ?? end
   return known && whole(known)

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
@@ -31,7 +32,7 @@ export const LiveVrListPage = observer(function LiveVrListPage({ category }: { c
     return result
   }
   return (
-    <VrPage title={category?.name ?? text('精选全景', 'Featured')}>
+    <VrPage title={category ? <TranslatedText text={category.name} /> : text('精选全景', 'Featured')}>
       <PagedListView
         list={list}
         onLoadMore={list.hasMore ? loadMore : undefined}

@@ -86,7 +86,9 @@ export const CategoryRow = observer(function CategoryRow(props: {
           <span className={css.tile}>
             <Picture className={css.logo} source={category.logoUrl} instead={builtIn} />
           </span>
-          <span className={css.label}>{vrCategoryLabel(category.id, category.name)}</span>
+          <span className={css.label}>
+            <TranslatedText text={vrCategoryLabel(category.id, category.name)} />
+          </span>
         </button>
       ))}
     </div>

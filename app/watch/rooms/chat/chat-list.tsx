@@ -1,6 +1,7 @@
 import { compareShallow, computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
 import { LiveRoomAvatar, LiveRoomSvgIcon } from '../room-icons.tsx'
 import css from './chat-list.module.css'
@@ -59,7 +60,7 @@ const ChatRow = observer(function ChatRow({ chat, message }: Props & { message: 
   const { sendState, isHost } = message
   const bubble = (
     <span className={isHost ? css.hostBubble : css.bubble}>
-      <bdi className={css.name}>{message.userName}</bdi>
+      <bdi className={css.name}>{isHost ? <TranslatedText text={message.userName} /> : message.userName}</bdi>
       {isHost && <span className={css.badge}>{text('主播', 'Host')}</span>}
       {message.text}
     </span>

@@ -11,7 +11,11 @@ const cameraOff =
   'M10 6h4a2 2 0 0 1 2 2v2.5l5-3v9M16 16a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V8a2 2 0 0 1 2-2h1M3 3l18 18'
 
 /** Stands where nothing plays: a countdown before the start, or why there is no picture. */
-export function StatusPoster({ program, onWaitEnded }: { program: LiveProgram; onWaitEnded(): void }) {
+export const StatusPoster = observer(function StatusPoster(props: {
+  program: LiveProgram
+  onWaitEnded(): void
+}) {
+  const { program, onWaitEnded } = props
   const waits = program.liveStatus === 'wait'
   const startAt = program.startsAt?.getTime()
   const schedule = formatLiveSchedule(program.startsAt, program.endsAt)
@@ -28,7 +32,7 @@ export function StatusPoster({ program, onWaitEnded }: { program: LiveProgram; o
       </div>
     </>
   )
-}
+})
 
 const Notice = observer(function Notice({ program }: { program: LiveProgram }) {
   const [heading, words] = noticeOf(program)
