@@ -47,7 +47,7 @@ test('picks can be tried again after a failure, and then page on to their end', 
   await retry.click()
   await expect.poll(() => coversIn(app).length).toBe(10)
   await expect.poll(() => (toEnd(), app.textContent), { interval: 200 }).toContain('— 我是有底线的 —')
-  expect(coversIn(app).length).toBeGreaterThan(30)
+  await expect.poll(() => coversIn(app).length).toBeGreaterThan(30)
 })
 
 test("an album's failed page is asked for again by scrolling on", async () => {

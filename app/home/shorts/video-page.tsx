@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useContext, useRef } from 'react'
+import { useContext, useEffect, useRef } from 'react'
 import { editionText } from '../../core/home-edition.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -42,6 +42,8 @@ const VideoList = observer(function VideoList({ channel, videos, clips }: ListPr
   const scroller = useRef<HTMLDivElement>(null)
   const paging = usePaging(videos)
   useListPreview(scroller, clips)
+  // The page that every card leads to is then there at the tap.
+  useEffect(() => void import('./watch/watch-page.tsx').catch(() => {}), [])
   const hasHead = homeChannelUsesInListDecor(channel.config)
   const hasCover = hasHead && homeChannelConfigText(channel.config, 'cover')
   return (

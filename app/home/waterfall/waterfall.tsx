@@ -1,4 +1,4 @@
-import { useMemo, useState, type ReactNode } from 'react'
+import { useDeferredValue, useMemo, useState, type ReactNode } from 'react'
 import { Rows } from '../../ui/refresh-list/rows.tsx'
 import { cardHeight, WaterfallCard, type WaterfallItem } from './waterfall-card.tsx'
 import { placeCards, type Columns } from './waterfall-columns.ts'
@@ -16,7 +16,10 @@ interface Props<Item> {
 /** Cards whose covers keep their shape, in two columns of about one height. It brings its own margins. */
 export function Waterfall<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Props<Item>) {
   const [place] = useState(newColumns<Item>)
-  const columns = useMemo(() => place(items, renewal), [place, items, renewal])
+  // A further page is drawn between the frames of the scroll that asked for it; a new list at once.
+  const later = useDeferredValue(useMemo(() => ({ items, renewal }), [items, renewal]))
+  const shown = later.renewal === renewal ? later.items : items
+  const columns = useMemo(() => place(shown, renewal), [place, shown, renewal])
   return (
     <div className={css.waterfall}>
       {columns.map(({ cards, heights }, side) => (

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { text } from '../../../core/language.ts'
+import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import type { HomeVideoClip } from '../home-video-clip.ts'
 import { followSwipes } from './swipes.ts'
 import type { WatchController } from './watch-controller.ts'
@@ -15,6 +16,8 @@ interface Props {
 export const WatchPager = observer(function WatchPager({ watch, children: screen }: Props) {
   const { feed, players, landscape } = watch
   const { clips, position, currentId, pastEnd } = feed
+  // The neighbours would hold up the page's first frame.
+  const { arrived } = useLayer()
   const pager = useRef<HTMLDivElement>(null)
   /** By how many screens a swipe that is still under way has left the current one. */
   const [lead, setLead] = useState(0)
@@ -32,7 +35,7 @@ export const WatchPager = observer(function WatchPager({ watch, children: screen
     <div ref={pager} className={css.pager} tabIndex={-1} data-locked={landscape.active || players.scrubbing}>
       {clips.map((clip, i) => (
         <div key={clip.id} className={css.screen} inert={i !== position}>
-          {(i === position || Math.abs(i - position - lead) <= 1) && screen(clip)}
+          {(i === position || (arrived && Math.abs(i - position - lead) <= 1)) && screen(clip)}
         </div>
       ))}
       {feed.hasMore && (
