@@ -22,6 +22,11 @@ export const Keyboard = {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   },
 
+  /** A caret that stays behind in a covered or closed page makes Chromium search the document with every frame. */
+  dropIdleCaret() {
+    if (!writes()) getSelection()?.removeAllRanges()
+  },
+
   onChange(listener: () => void) {
     let last = Keyboard.height
     const compare = () => {

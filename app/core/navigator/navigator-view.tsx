@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { Keyboard } from '../../phone/keyboard.ts'
 import { isFields } from '../server/fields.ts'
 import type { Layer, Motion } from './layer.ts'
 import css from './navigator.module.css'
@@ -115,6 +116,7 @@ function useFocus(box: React.RefObject<HTMLElement | null>, onTop: boolean) {
       // A caret that outlives its field is looked for in every frame, which makes long lists stutter.
       getSelection()?.removeAllRanges()
       target?.focus({ preventScroll: true })
+      Keyboard.dropIdleCaret()
     }
     return () => void (held.current = document.activeElement)
   }, [onTop])
