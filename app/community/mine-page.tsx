@@ -49,9 +49,12 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
         ))}
       </div>
       {(list.items || (list.renewals > 0 && !list.failure)) && (
-        <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>
+        <>
+          {' '}
+          <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>
+          {props.entry}
+        </>
       )}
-      {props.entry}
       {list.items?.length === 0 && !list.hasMore ? (
         props.empty
       ) : (

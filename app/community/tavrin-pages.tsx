@@ -12,7 +12,7 @@ const lazy = <Name extends string>(load: () => Promise<Record<Name, TavrinPage>>
 export const tavrinPages: Record<TavrinCategory, TavrinPage> = {
   recommend: lazy(() => import('./recommend/recommend-page.tsx'), 'TavrinCategoryPage'),
 
-  snapshot: lazy(() => import('../watch/coming-page.tsx'), 'ComingPage'),
+  snapshot: lazy(() => import('./snapshots/channel-page.tsx'), 'SnapshotCategoryPage'),
 
   tip: lazy(() => import('../watch/coming-page.tsx'), 'ComingPage'),
 

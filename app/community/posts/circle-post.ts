@@ -70,7 +70,7 @@ export const shareTitle = ({ title, content }: CirclePost) => title.trim() || co
 /** Never negative; 0 for what is no number. */
 export const fieldCount = (value: unknown) => Math.min(Math.max(fieldNumber(value) ?? 0, 0), 2 ** 30)
 
-const isOn = (value: unknown) => fieldNumber(value) === 1 || /^(true|yes)$/i.test(fieldText(value))
+export const isOn = (value: unknown) => fieldNumber(value) === 1 || /^(true|yes)$/i.test(fieldText(value))
 
 /** Nothing for a record without id. The odd spellings are the server's. */
 export function parseSnapshotArticle(record: Fields, categoryId = ''): CirclePost | undefined {

@@ -21,6 +21,12 @@ export class CountedList<Row, Filter = void> extends PagedList<Row, Filter> {
     await this.restart(filter)
   }
 
+  override prepend(row: Row) {
+    const before = this.items?.length ?? 0
+    super.prepend(row)
+    this.total += this.items!.length - before
+  }
+
   protected override took({ total }: ListPage<Row> & { total: number }) {
     this.total = total
   }

@@ -7,6 +7,7 @@ import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import { openVideoPreview } from '../open-video-preview.tsx'
 import { mostPhotos, type MediaAttachments } from './media-attachments.ts'
 import css from './media-grid.module.css'
+import { useStill } from './still.ts'
 
 interface Props {
   media: MediaAttachments
@@ -40,7 +41,7 @@ export const MediaGrid = observer(function MediaGrid({ media, previews, chineseO
           const name = item.isVideo ? text('视频', 'video') : text(`第${i + 1}张图片`, `photo ${i + 1}`)
           return (
             <div key={item.path} className={item.isVideo ? css.video : css.photo}>
-              {(item.thumbnail || !item.isVideo) && <Picture source={item.thumbnail ?? item.path} />}
+              <Still item={item} />
               {item.isVideo && <PlayMark />}
               {previews && (
                 <button
@@ -68,6 +69,8 @@ export const MediaGrid = observer(function MediaGrid({ media, previews, chineseO
     </div>
   )
 })
+
+const Still = ({ item }: { item: SnapshotPickedMedia }) => <Picture source={useStill(item)} />
 
 /** Lies in the middle of a video's still. */
 export const PlayMark = () => (

@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { LoginGuard } from '../../account/login-guard.ts'
+import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { QvThumb } from '../../ui/thumb.tsx'
+import { SnapshotUserAvatar } from '../posts/card/post-pictures.tsx'
+import type { CirclePost, CircleUser } from '../posts/circle-post.ts'
+import { openPostDetail } from '../posts/open-post.ts'
+import { TavrinRepository } from '../posts/tavrin-repository.ts'
+import { formatSnapshotDateTime } from '../trade-copy.ts'
+import { PageNote, TapToRetry, WhitePage } from '../white-page.tsx'
+import css from './author-page.module.css'
+import { useTextArgument } from './open-snapshot-pages.ts'
+
+/** An author, and those of their posts that this run has seen. */
+export function SnapshotAuthorPage() {
+  const layer = useLayer()
+  const userId = useTextArgument()
+  const [found, setFound] = useState<{ user?: CircleUser; posts: CirclePost[] }>()
+  useEffect(() => void (found || fetchAuthor(userId).then(setFound)), [found, userId])
+  useBackGuard(() => {
+    QvNavigator.close(layer, TavrinRepository.isFollowed(userId))
+    return true
+  })
+  return (
+    <WhitePage title={found?.user?.name ?? '作者'}>
+      {!found ? (
+        <QvPageLoading />
+      ) : !found.user ? (
+        <TapToRetry onTap={() => setFound(undefined)} />
+      ) : (
+        <div className={css.list}>
+          <Profile user={found.user} />
+          {found.posts.map((post) => (
+            <PostRow key={post.id} post={post} />
+          ))}
+          {!found.posts.length && <PageNote>还没有动态</PageNote>}
+        </div>
+      )}
+    </WhitePage>
+  )
+}
+
+async function fetchAuthor(userId: string) {
+  const user = await TavrinRepository.fetchSnapshotUser(userId)
+  return { user, posts: user ? await TavrinRepository.fetchPostsByUser(userId) : [] }
+}
+
+const Profile = ({ user }: { user: CircleUser }) => (
+  <section className={css.profile}>
+    <SnapshotUserAvatar source={user.avatar} size={48} />
+    <div className={css.lines}>
+      <h2 className={css.name}>{user.name}</h2>
+      {user.badgeLabel && <span className={css.badge}>{user.badgeLabel}</span>}
+    </div>
+    {!TavrinRepository.isSnapshotSelf(user.id) && <FollowButton userId={user.id} />}
+  </section>
+)
+
+const FollowButton = observer(function FollowButton({ userId }: { userId: string }) {
+  // What the button says while a change is under way.
+  const [meanwhile, setMeanwhile] = useState<boolean>()
+  const followed = TavrinRepository.isFollowed(userId)
+  const toggle = async () => {
+    setMeanwhile(followed)
+    if (await LoginGuard.ensureLoggedIn('snapshot-follow')) {
+      setMeanwhile(!followed)
+      await TavrinRepository.toggleFollow(userId).catch(() => QvToast.show('操作失败，请重试'))
+    }
+    setMeanwhile(undefined)
+  }
+  const shown = meanwhile ?? followed
+  return (
+    <button className={css.follow} aria-pressed={shown} disabled={meanwhile !== undefined} onClick={toggle}>
+      {shown ? '已关注' : '＋ 关注'}
+    </button>
+  )
+})
+
+const PostRow = observer(function PostRow({ post }: { post: CirclePost }) {
+  const [picture] = post.imageUrls
+  return (
+    <button className={css.card} onClick={() => openPostDetail(post.id)}>
+      <span className={css.lines}>
+        <span className={css.content}>{post.content || '查看动态'}</span>
+        <span className={css.time}>{formatSnapshotDateTime(post.createdAt)}</span>
+      </span>
+      {picture && <QvThumb source={picture} width={64} height={64} radius={6} markSize={28} scaleSize />}
+    </button>
+  )
+})

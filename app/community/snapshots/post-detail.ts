@@ -1,0 +1,65 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { Controller } from '../../core/registry.ts'
+import { askAgainAsGuest } from '../../core/server/failures.ts'
+import { firstText } from '../../core/server/fields.ts'
+import { QvScore } from '../../core/server/score.ts'
+import { Latest } from '../../core/latest.ts'
+import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { postTypes, type CirclePost } from '../posts/circle-post.ts'
+import { TavrinRepository } from '../posts/tavrin-repository.ts'
+
+/** The post of a post's page. It is the record that the lists show, so they follow what happens here. */
+export class PostDetail implements Controller {
+  state: 'loading' | 'failed' | 'gone' | 'shown' = 'loading'
+  post?: CirclePost = undefined
+  #id: string
+  #isFavorited: boolean
+  #load = new Latest()
+
+  /** `isFavorited` is the opener's word, which counts before the server's. */
+  constructor(id: string, isFavorited: boolean) {
+    this.#id = id
+    this.#isFavorited = isFavorited
+    makeAutoObservable(this, { post: observableRef })
+  }
+
+  onInit() {
+    void this.load()
+  }
+
+  onClose() {
+    this.#load.drop()
+  }
+
+  load = async () => {
+    this.state = 'loading'
+    try {
+      const ask = async () => ({ post: await TavrinRepository.fetchSnapshotDetail(this.#id) })
+      const answer = await this.#load.run(askAgainAsGuest(ask))
+      if (answer?.post) this.show(answer.post)
+      else if (answer) this.state = 'gone'
+    } catch {
+      this.state = 'failed'
+    }
+  }
+
+  private show(post: CirclePost) {
+    if (this.#isFavorited) post.isFavorited = true
+    this.post = post
+    this.state = 'shown'
+    void QvScore.set('浏览贴子积分')
+    void rememberHistory(post)
+  }
+}
+
+const rememberHistory = ({ id, author, atype = postTypes.snapshot, ...post }: CirclePost) =>
+  BrowseHistoryRepository.record({
+    id,
+    kind: atype === postTypes.circle ? 'moment' : 'snapshot',
+    title: firstText([post.content, post.topicTitle, author.name]),
+    cover: firstText([post.videoCover, post.imageUrls[0]]),
+    source: author.name,
+    userName: author.name,
+    userAvatar: author.avatar,
+    atype,
+  })
