@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { text } from '../core/language.ts'
-import { QvNavigator } from '../core/navigator/navigator.ts'
 import css from './action-sheet.module.css'
+import { showSheet } from './sheet.tsx'
 
 export interface SheetAction<Choice extends string> {
   choice: Choice
@@ -15,22 +15,18 @@ export function showActionSheet<Choice extends string>(
   header?: ReactNode,
   cancelLabel = text('取消', 'Cancel'),
 ): Promise<Choice | undefined> {
-  const barrier = { color: '#00000059', dismissible: true }
-  return QvNavigator.overlay<Choice>(
-    (close) => (
-      <div className={css.sheet} role="dialog" aria-modal="true">
-        {header}
-        {actions.map(({ choice, label, icon }) => (
-          <button key={choice} className={css.row} onClick={() => close(choice)}>
-            {icon}
-            {label}
-          </button>
-        ))}
-        <button className={`${css.row} ${css.cancel}`} onClick={() => close()}>
-          {cancelLabel}
+  return showSheet<Choice>((close) => (
+    <div className={css.sheet} role="dialog" aria-modal="true">
+      {header}
+      {actions.map(({ choice, label, icon }) => (
+        <button key={choice} className={css.row} onClick={() => close(choice)}>
+          {icon}
+          {label}
         </button>
-      </div>
-    ),
-    { motion: 'up', duration: 250, barrier },
-  )
+      ))}
+      <button className={`${css.row} ${css.cancel}`} onClick={() => close()}>
+        {cancelLabel}
+      </button>
+    </div>
+  ))
 }

@@ -1,15 +1,19 @@
 import { useRef } from 'react'
 import { useFinger } from './finger.ts'
 
-/** For the head of a sheet, which closes when it is pulled down, far or fast. */
-export function usePullToClose(onClose: () => void) {
+/** For the head of a sheet, which closes when it is pulled down, far or fast. `onPull` hears how far it is. */
+export function usePullToClose(onClose: () => void, onPull?: (way: number) => void) {
   const pull = useRef({ since: 0, way: 0 })
   return useFinger({
     down: (time) => (pull.current = { since: time, way: 0 }),
-    drag: ({ y }) => (pull.current.way = y),
+    drag: ({ y }) => {
+      pull.current.way = y
+      onPull?.(Math.max(y, 0))
+    },
     up(time) {
       const { since, way } = pull.current
       if (way > 48 || way / (time - since) > 0.7) onClose()
+      else onPull?.(0)
     },
     tap() {},
   })

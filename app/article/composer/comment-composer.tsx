@@ -4,7 +4,7 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { usePullDown } from '../../ui/pull-down.ts'
+import { Sheet, SheetGrip, showSheet } from '../../ui/sheet.tsx'
 import { deleteCharacter, insertAtCaret, keepFocus, type TextElement } from '../../ui/text-field/editing.ts'
 import { TextField } from '../../ui/text-field/text-field.tsx'
 import css from './comment-composer.module.css'
@@ -17,11 +17,7 @@ const limit = 500
 
 /** Slides up the sheet in which a comment is written, and ends when it has closed. */
 export async function showArticleCommentComposer(onSubmit: Submit) {
-  await QvNavigator.overlay(() => <CommentComposer onSubmit={onSubmit} />, {
-    motion: 'up',
-    duration: 160,
-    barrier: { color: '#00000059', dismissible: true },
-  })
+  await showSheet(() => <CommentComposer onSubmit={onSubmit} />, { duration: 160 })
 }
 
 const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubmit: Submit }) {
@@ -30,7 +26,6 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
   const [comment, setComment] = useState('')
   const [sending, setSending] = useState(false)
   const [emojiOpen, setEmojiOpen] = useState(false)
-  const { pulled, grip } = usePullDown(() => QvNavigator.close(layer))
   const write = () => field.current!.focus({ preventScroll: true })
   useLayoutEffect(write, [])
 
@@ -54,14 +49,8 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
 
   const hint = text('说两句…', 'Say something…')
   return (
-    <div
-      className={css.sheet}
-      style={pulled ? { translate: `0 ${pulled}px`, transition: 'none' } : undefined}
-      role="dialog"
-      aria-modal="true"
-      aria-label={text('写评论', 'Write a comment')}
-    >
-      <div className={css.grip} onMouseDown={keepFocus} {...grip} />
+    <Sheet className={css.sheet} label={text('写评论', 'Write a comment')}>
+      <SheetGrip className={css.grip} onMouseDown={keepFocus} />
       <TextField
         ref={field}
         className={css.field}
@@ -96,7 +85,7 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
           onDelete={() => deleteCharacter(field.current)}
         />
       )}
-    </div>
+    </Sheet>
   )
 })
 

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { text } from '../../core/language.ts'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { showSheet } from '../../ui/sheet.tsx'
 import type { ArticleShareChannelAction } from './article-share-service.ts'
 import type { Poster } from './poster.ts'
 import { resolveSharePreviewCover, type AppShareData } from './share-data.ts'
@@ -27,11 +27,7 @@ export async function showAppShareSheetData(data: AppShareData, onShareFinished?
   const sheet = new ShareSheetController(data, onShareFinished)
   isOpen = true
   try {
-    await QvNavigator.overlay((close) => <AppShareSheet sheet={sheet} onClose={() => close()} />, {
-      motion: 'up',
-      duration: 250,
-      barrier: { color: '#00000059', dismissible: true },
-    })
+    await showSheet((close) => <AppShareSheet sheet={sheet} onClose={() => close()} />)
   } finally {
     isOpen = false
     sheet.dispose()

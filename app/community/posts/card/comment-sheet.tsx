@@ -1,23 +1,16 @@
 import { useEffect, useRef, useState, type RefObject } from 'react'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import type { TextElement } from '../../../ui/text-field/editing.ts'
+import { Sheet, showSheet } from '../../../ui/sheet.tsx'
+import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import css from './comment-sheet.module.css'
 
 /** Answers the trimmed comment, or nothing when the sheet was dismissed. What is typed stays in `unsent`. */
 export const askForComment = (unsent: RefObject<string>) =>
-  QvNavigator.overlay<string>(
-    (close) => (
-      <CommentSheet start={unsent.current} onTyped={(typed) => (unsent.current = typed)} onSend={close} />
-    ),
-    {
-      motion: 'up',
-      duration: 250,
-      barrier: { color: '#00000059', dismissible: true },
-    },
-  )
+  showSheet<string>((close) => (
+    <CommentSheet start={unsent.current} onTyped={(typed) => (unsent.current = typed)} onSend={close} />
+  ))
 
 interface Props {
   start: string
@@ -33,7 +26,7 @@ function CommentSheet({ start, onTyped, onSend }: Props) {
   const send = () =>
     written.trim() ? onSend(written.trim()) : QvToast.show(text('请输入评论内容', 'Write a comment'))
   return (
-    <div className={css.sheet} role="dialog" aria-modal="true" aria-label={title}>
+    <Sheet className={css.sheet} label={title}>
       <h2>{title}</h2>
       <TextField
         ref={field}
@@ -47,9 +40,9 @@ function CommentSheet({ start, onTyped, onSend }: Props) {
           onTyped(typed)
         }}
       />
-      <button className={css.send} onPointerDown={(event) => event.preventDefault()} onClick={send}>
+      <button className={css.send} onMouseDown={keepFocus} onClick={send}>
         {text('提交', 'Send')}
       </button>
-    </div>
+    </Sheet>
   )
 }

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
-import type { TextElement } from '../../../ui/text-field/editing.ts'
+import { Sheet, showSheet } from '../../../ui/sheet.tsx'
+import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { longestComment, type SnapshotComment } from '../../posts/store/comments.ts'
 import { snapshotCancelReplyLabel } from '../../trade-copy.ts'
@@ -19,14 +19,8 @@ interface Options {
 export const useReplySheet = (comments: PostComments, options: Options) =>
   useOneAtATime(async (replyTo?: SnapshotComment) => {
     if (!(await comments.begin(replyTo))) return
-    await QvNavigator.overlay((close) => <ReplySheet comments={comments} onSent={close} {...options} />, {
-      motion: 'up',
-      duration: 250,
-      barrier: { color: '#00000059', dismissible: true },
-    })
+    await showSheet((close) => <ReplySheet comments={comments} onSent={close} {...options} />)
   })
-
-const keepFocus = (event: { preventDefault(): void }) => event.preventDefault()
 
 const ReplySheet = observer(function ReplySheet(props: Options & { comments: PostComments; onSent(): void }) {
   const { comments } = props
@@ -34,13 +28,9 @@ const ReplySheet = observer(function ReplySheet(props: Options & { comments: Pos
   const field = useRef<TextElement>(null)
   useEffect(() => field.current?.focus({ preventScroll: true }), [])
   return (
-    <div className={css.sheet} role="dialog" aria-modal="true" aria-label={hint}>
+    <Sheet className={css.sheet} label={hint}>
       {props.canCancelReply && replyTo && (
-        <button
-          className={css.cancel}
-          onPointerDown={keepFocus}
-          onClick={() => (comments.replyTo = undefined)}
-        >
+        <button className={css.cancel} onMouseDown={keepFocus} onClick={() => (comments.replyTo = undefined)}>
           {snapshotCancelReplyLabel(replyTo.author.name)}
         </button>
       )}
@@ -57,11 +47,11 @@ const ReplySheet = observer(function ReplySheet(props: Options & { comments: Pos
       <button
         className={css.send}
         disabled={sending}
-        onPointerDown={keepFocus}
+        onMouseDown={keepFocus}
         onClick={async () => (await comments.send()) && props.onSent()}
       >
         {sending ? say('发送中', 'Sending') : props.sendLabel}
       </button>
-    </div>
+    </Sheet>
   )
 })

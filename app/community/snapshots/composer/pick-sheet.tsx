@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type ReactNode, type UIEvent } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import type { PagedList } from '../../../core/paged-list.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { ProgressRing } from '../../../ui/progress-ring.tsx'
-import { usePullDown } from '../../../ui/pull-down.ts'
+import { Sheet, SheetGrip, showSheet } from '../../../ui/sheet.tsx'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { QvThumb } from '../../../ui/thumb.tsx'
 import type { SnapshotPublishCircle } from '../../posts/store/feeds.ts'
@@ -77,33 +76,22 @@ const Names = ({ name, children }: { name: string; children: ReactNode }) => (
 )
 
 const show = <Item extends { id: string }>(choice: Choice<Item>) =>
-  QvNavigator.overlay<Item>((close) => <SnapshotPublishPickSheet {...choice} onClose={close} />, {
-    motion: 'up',
-    duration: 250,
-    barrier: { color: '#00000059', dismissible: true },
-  })
+  showSheet<Item>((close) => <SnapshotPublishPickSheet {...choice} onClose={close} />)
 
 type Props<Item> = Choice<Item> & { onClose(item?: Item): void }
 
 function SnapshotPublishPickSheet<Item extends { id: string }>(props: Props<Item>) {
   const { list, onClose } = props
   const [search, setSearch] = useState({ typed: '', keyword: '' })
-  const { pulled, grip } = usePullDown(() => onClose())
   useEffect(() => void list.ensureLoaded(), [list])
   const title = `选择${props.noun}`
   const onTyped = (typed: string, composing = false) =>
     setSearch({ typed, keyword: composing ? search.keyword : typed.trim().toLowerCase() })
   return (
-    <div
-      className={css.sheet}
-      style={{ translate: `0 ${pulled}px` }}
-      role="dialog"
-      aria-modal="true"
-      aria-label={title}
-    >
-      <h2 className={css.title} {...grip}>
-        {title}
-      </h2>
+    <Sheet className={css.sheet} label={title}>
+      <SheetGrip>
+        <h2 className={css.title}>{title}</h2>
+      </SheetGrip>
       <button className={css.close} aria-label={text('关闭', 'Close')} onClick={() => onClose()}>
         <Glyph path={cross} />
       </button>
@@ -129,7 +117,7 @@ function SnapshotPublishPickSheet<Item extends { id: string }>(props: Props<Item
       </div>
       <h3 className={css.section}>{props.sectionTitle}</h3>
       <Items {...props} keyword={search.keyword} />
-    </div>
+    </Sheet>
   )
 }
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { dayOf, isSameDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { showSheet } from '../../../ui/sheet.tsx'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { usePullToClose } from '../../../ui/pull-to-close.ts'
 import { radioChannelLabel } from '../../watch-copy.ts'
@@ -14,11 +14,7 @@ import css from './schedule.module.css'
 
 /** Yesterday, today and tomorrow of the selected station. */
 export const openScheduleSheet = (radio: LiveRadio) =>
-  QvNavigator.overlay((close) => <ScheduleSheet radio={radio} onClose={() => close()} />, {
-    motion: 'up',
-    duration: 250,
-    barrier: { color: '#00000059', dismissible: true },
-  })
+  showSheet((close) => <ScheduleSheet radio={radio} onClose={() => close()} />)
 
 const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioProps & { onClose(): void }) {
   const shown = useController(() => new ScheduleDay(radio))

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { QvDate } from '../../../core/formats/date.ts'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { showSheet } from '../../../ui/sheet.tsx'
 import { clockTime, tvChannelLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
 import { ProgramList } from '../../channels/program-list.tsx'
@@ -12,11 +12,7 @@ import { isLiveNow } from './tv-slots.ts'
 
 /** Lists the card's whole day. */
 export function openFullDay(tv: LiveTv) {
-  void QvNavigator.overlay((close) => <FullDaySheet tv={tv} onClose={() => close()} />, {
-    motion: 'up',
-    duration: 250,
-    barrier: { color: '#00000059', dismissible: true },
-  })
+  void showSheet((close) => <FullDaySheet tv={tv} onClose={() => close()} />)
 }
 
 const FullDaySheet = observer(function FullDaySheet({ tv, onClose }: TvProps & { onClose: () => void }) {

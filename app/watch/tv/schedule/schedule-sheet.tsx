@@ -4,7 +4,6 @@ import { TranslatedText } from '../../../content/translation/translated-text.tsx
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { isSameDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvSize } from '../../../core/screen/size.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
@@ -13,6 +12,7 @@ import { showActionSheet } from '../../../ui/action-sheet.tsx'
 import { QvDialog } from '../../../ui/dialog.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { CentringRow } from '../../../ui/centring-row.tsx'
+import { showSheet } from '../../../ui/sheet.tsx'
 import type { Slot } from '../../channels/slots.ts'
 import { clockTime, tvChannelLabel, tvScheduleDayLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
@@ -30,14 +30,10 @@ export async function openScheduleSheet(tv: LiveTv) {
   if (tv.pager.schedulePinned) return
   const browser = new ScheduleBrowser(tv)
   tv.pager.schedulePinned = true
-  await QvNavigator.overlay(
-    (close) => <TvScheduleSheet tv={tv} browser={browser} onClose={() => close()} />,
-    {
-      motion: 'up',
-      duration: 160,
-      barrier: { color: '#00000042', dismissible: true },
-    },
-  )
+  await showSheet((close) => <TvScheduleSheet tv={tv} browser={browser} onClose={() => close()} />, {
+    duration: 160,
+    shade: '#00000042',
+  })
   tv.pager.schedulePinned = false
   await tv.applyScheduleSnapshot(browser.snapshot)
 }

@@ -8,7 +8,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { PlayerIcon } from '../../../media/controls/player-icon.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoadingMark } from '../../../ui/page-loading.tsx'
-import { usePullDown } from '../../../ui/pull-down.ts'
+import { Sheet, SheetGrip, showSheet } from '../../../ui/sheet.tsx'
 import { keepFocus } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { LiveVrInteractionRepository, type VrComment } from '../vr-interactions.ts'
@@ -16,18 +16,11 @@ import css from './vr-comments-sheet.module.css'
 import { toastActionFailure } from './vr-visit.ts'
 
 /** Slides up an item's comments, and ends when the sheet has closed. */
-export async function showVrCommentsSheet(id: string) {
-  await QvNavigator.overlay(() => <VrCommentsSheet id={id} />, {
-    motion: 'up',
-    duration: 250,
-    barrier: { color: '#00000059', dismissible: true },
-  })
-}
+export const showVrCommentsSheet = (id: string) => showSheet<void>(() => <VrCommentsSheet id={id} />)
 
 const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }) {
   const layer = useLayer()
   const close = () => QvNavigator.close(layer)
-  const { pulled, grip } = usePullDown(close)
   const [draft, setDraft] = useState('')
   const [submitting, setSubmitting] = useState(false)
 
@@ -46,17 +39,11 @@ const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }
   const title = text('评论', 'Comments')
   const hint = text('说点什么…', 'Write a comment...')
   return (
-    <div
-      className={css.sheet}
-      style={pulled ? { translate: `0 ${pulled}px`, transition: 'none' } : undefined}
-      role="dialog"
-      aria-modal="true"
-      aria-label={title}
-    >
+    <Sheet className={css.sheet} label={title}>
       <header>
-        <h2 className={css.title} {...grip}>
-          {title}
-        </h2>
+        <SheetGrip className={css.grip}>
+          <h2 className={css.title}>{title}</h2>
+        </SheetGrip>
         <button aria-label={text('关闭', 'Close')} onClick={close}>
           <PlayerIcon name="close" size={20} />
         </button>
@@ -77,7 +64,7 @@ const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }
           {text('发送', 'Send')}
         </button>
       </footer>
-    </div>
+    </Sheet>
   )
 })
 
