@@ -1,4 +1,4 @@
-import { text } from '../../core/language.ts'
+import { AppLanguage, text } from '../../core/language.ts'
 
 /** One short video, as lists show it and the watch page plays it. */
 export interface HomeVideoClip {
@@ -50,9 +50,12 @@ export const articleIdOf = (clip: HomeVideoClip) => clip.id.replace(/#\d+$/, '')
 /** Two clips are the same film only when this is the same. */
 export const homeVideoMediaKey = ({ id, playUrl = '' }: HomeVideoClip) => `${id}|${playUrl}`
 
-/** 9999, 1万, 1.2万. */
-export const formatHomeVideoCount = (count: number) =>
-  count < 10_000 ? String(count) : `${Math.round(count / 1000) / 10}万`
+/** 9999, 1万, 1.2万; in English 12K. */
+export function formatHomeVideoCount(count: number) {
+  if (count < 10_000) return String(count)
+  if (AppLanguage.locale === 'en') return count.toLocaleString('en', { notation: 'compact' })
+  return `${Math.round(count / 1000) / 10}万`
+}
 
 export const formatHomeVideoViews = (count: number) =>
-  text(`${formatHomeVideoCount(count)}次观看`, `${count.toLocaleString('en')} views`)
+  formatHomeVideoCount(count) + text('次观看', count === 1 ? ' view' : ' views')
