@@ -6,6 +6,7 @@ import { PlayerIcon } from '../../../media/controls/player-icon.tsx'
 import { SeekBar } from '../../../media/controls/seek-bar.tsx'
 import { AppVideoView } from '../../../media/engine/video-view.tsx'
 import { Picture } from '../../../ui/picture.tsx'
+import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import type { HomeVideoClip } from '../home-video-clip.ts'
 import { ClipInfo } from './clip-info.tsx'
 import css from './clip-screen.module.css'
@@ -29,7 +30,7 @@ export const ClipScreen = observer(function ClipScreen(props: Props & { onLandsc
   return (
     <article className={css.screen} aria-label={clip.title} data-landscape={landscape.active}>
       {slot && <AppVideoView engine={slot.engine} fit="contain" />}
-      {!slot?.pictureShown && !notice && <Picture className={css.cover} source={clip.cover} />}
+      {!slot?.pictureShown && !notice && <Cover clip={clip} />}
       <PlayArea clip={clip} watch={watch} />
       {!landscape.active && (
         <>
@@ -58,6 +59,16 @@ export const ClipScreen = observer(function ClipScreen(props: Props & { onLandsc
     </article>
   )
 })
+
+/** Until the film shows. A clip that was opened by its id has no cover yet. */
+const Cover = ({ clip }: { clip: HomeVideoClip }) =>
+  clip.cover ? (
+    <Picture className={css.cover} source={clip.cover} />
+  ) : (
+    <div className={css.notice} role="status" aria-label={text('正在加载', 'Loading')}>
+      <ProgressRing size={32} stroke={3} />
+    </div>
+  )
 
 /** The whole screen pauses and plays. */
 const PlayArea = observer(function PlayArea({ clip, watch: { players } }: Props) {

@@ -31,6 +31,8 @@ export class WatchEngagement {
       )
     this.#stops = [
       follow(HomeVideoActions.of, HomeVideoActions.ensureEngagement),
+      // A film that comes after a retry shows that the server is back.
+      follow((clip) => clip.playUrl, HomeVideoActions.ensureEngagement),
       follow(articleIdOf, (clip) => this.#recordArticleView(articleIdOf(clip))),
       // A clip that was opened by its id gets its title later.
       follow((clip) => clip.title && articleIdOf(clip), rememberVisit),
@@ -87,6 +89,8 @@ export class WatchEngagement {
   #recordArticleView(id: string) {
     if (!homeChannelIdOk(id) || this.#viewedIds.has(id)) return
     this.#viewedIds.add(id)
+    // The feed is just asking for it.
+    if (this.#feed.completing.has(id)) return
     ArticleService.detail(id).catch((error: unknown) => {
       this.#viewedIds.delete(id)
       console.debug(`[HOME] 视频浏览计数失败 id=${id} ${error}`)

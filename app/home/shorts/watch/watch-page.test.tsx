@@ -3,11 +3,13 @@ import { page } from 'vitest/browser'
 import { films, makeFilms, reaches } from '../../../../tests/films.ts'
 import { nextFrame, showApp } from '../../../../tests/show.tsx'
 import { touch } from '../../../../tests/touch.ts'
+import { ArticleService } from '../../../content/article-service.ts'
 import { openClip } from '../../../content/open-clip.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { AppVideoEngine } from '../../../media/engine/video-engine.ts'
+import { ArticleEngagementRepository } from '../../../personal/likes/engagement-repository.ts'
 import { QvTabsController } from '../../../ui/tabs/tabs-controller.ts'
 import { QvTabsView } from '../../../ui/tabs/tabs-view.tsx'
 import { formatChannel } from '../../channels/channel-map.ts'
@@ -213,6 +215,25 @@ test.for(['broken', 'slow', 'stalled'])('a %s film says so, and plays after a re
   await button('重试').click()
   await plays()
   expect(screen().querySelector('[role=alert]')).toBeNull()
+})
+
+test('a clip opened by its id waits visibly, counts one view, and has film and counts after a retry', async () => {
+  const outage = Promise.withResolvers<never>()
+  const detail = vi.spyOn(ArticleService, 'detail').mockReturnValue(outage.promise)
+  const counts = vi.spyOn(ArticleEngagementRepository, 'load').mockReturnValue(outage.promise)
+  await showApp([{ name: '/', page: () => null }, watchRoute])
+  void openClip({ id: '2104020' })
+  await arrived()
+  await expect.element(onScreen().getByRole('status')).toBeVisible()
+  expect(detail).toHaveBeenCalledOnce()
+
+  outage.reject(new Error('down'))
+  detail.mockResolvedValue({ miLtitle: '灯塔', videos: [films.clip] })
+  counts.mockRestore()
+  await button('重试').click()
+  await plays()
+  expect(screen().ariaLabel).toBe('灯塔')
+  await expect.element(button(/点赞 [1-9]/)).toBeVisible()
 })
 
 test('a long title is cut to two lines between whole characters, and unfolds', async () => {
