@@ -10,7 +10,7 @@ const { page, studio, address } = await newPhone()
 const banner = page.getByText('进入直播间').first()
 const plays = () => page.waitForFunction(() => document.querySelector('video')?.currentTime)
 const leave = async () => {
-  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '返回' }).tap()
   await page.locator('video').waitFor({ state: 'detached' })
 }
 
@@ -22,7 +22,7 @@ await page.addInitScript(
   [openSession(sample), String(sample.uid)].map((value) => JSON.stringify(value)),
 )
 await page.goto(address)
-await banner.click()
+await banner.tap()
 await plays()
 await leave()
 
@@ -31,7 +31,7 @@ await plays()
 reportSwipes('a quiet live room', await measureFrames(page, () => wait(10_000)))
 await measureBusyRoom()
 await leave()
-await reportGrowth('entering and leaving a live room', page, () => banner.click().then(plays).then(leave))
+await reportGrowth('entering and leaving a live room', page, () => banner.tap().then(plays).then(leave))
 
 async function measureBusyRoom() {
   const like = await page.getByRole('button', { name: '点赞' }).elementHandle()
