@@ -97,14 +97,18 @@ test('emoji go in at the caret, and "send" stands only while the user writes', a
   expect(button('发送').query()).toBeNull()
 })
 
-test('a storm of likes counts every tap, lets 36 hearts fly, and leaves none behind', async () => {
+test('a storm of likes counts every tap, lets hearts fly, and leaves none behind', async () => {
   await enter({ id: 'liked', likeCount: 0 })
   await expect.element(page.getByPlaceholder('暂不可发言')).toBeDisabled()
   const like = button(/点赞/).element() as HTMLElement
-  const hearts = () => document.querySelectorAll('img[src*="/zan/"]').length
+  const showsHearts = () => {
+    const pen = new OffscreenCanvas(60, 120).getContext('2d')!
+    pen.drawImage(document.querySelector('canvas')!, 0, 0, 60, 120)
+    return pen.getImageData(0, 0, 60, 120).data.some(Boolean)
+  }
   for (let i = 0; i < 50; i++) like.click()
-  expect(hearts()).toBe(36)
   expect(like.getAnimations()).toHaveLength(1)
-  await reaches(() => hearts() === 0)
+  await reaches(showsHearts)
+  await reaches(() => !showsHearts())
   expect(like.textContent).toBe('50')
 })

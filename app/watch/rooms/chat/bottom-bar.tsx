@@ -105,13 +105,14 @@ export const LiveRoomBottomBar = observer(function LiveRoomBottomBar({ chat, lik
 })
 
 const LikeButton = observer(function LikeButton({ likes }: Pick<Props, 'likes'>) {
+  const press = useRef<Animation>(null)
   return (
     <button
       className={css.like}
       onClick={({ currentTarget }) => {
         // Of two at once, the browser would leave the second to the page, frame by frame.
-        for (const press of currentTarget.getAnimations()) press.cancel()
-        currentTarget.animate({ scale: [1, 0.88, 1] }, 360)
+        press.current?.cancel()
+        press.current = currentTarget.animate({ scale: [1, 0.88, 1] }, 360)
         likes.onLikeTap()
       }}
     >

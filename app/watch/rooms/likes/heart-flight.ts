@@ -1,14 +1,28 @@
-export const between = (least: number, most: number) => least + Math.random() * (most - least)
-export const either = <T>(one: T, other: T) => (Math.random() < 0.5 ? one : other)
+const between = (least: number, most: number) => least + Math.random() * (most - least)
+const either = <T>(one: T, other: T) => (Math.random() < 0.5 ? one : other)
 
-/** The moments of a heart's life at which it is placed, closer where it pops in. */
-const moments = [0, 0.04, 0.08, 0.11, 0.18, 0.26, 0.34, 0.42, 0.5, 0.6, 0.72, 0.8, 0.9, 1]
+const mostHearts = 36
 
-/**
- * A heart's way up from the corner, on a curve of its own. It is laid out in steps of transform and opacity,
- * which the browser plays by itself; along an `offset-path` every frame would be the page's work.
- */
-export function heartFlight(scale: number): Keyframe[] {
+/** The hearts in the air. Lengths are design lengths from the lower right corner, times milliseconds. */
+export class Hearts {
+  #flying: { from: number; life: number; at: ReturnType<typeof heartFlight> }[] = []
+
+  spawn(taps: number, now: number) {
+    for (let tap = 0; tap < taps; tap++) {
+      for (let hearts = either(1, 2); hearts > 0 && this.#flying.length < mostHearts; hearts--)
+        this.#flying.push({ from: now, life: between(1100, 1600), at: heartFlight() })
+    }
+  }
+
+  /** Where each one is now; those that have faded are let go. */
+  advance(now: number) {
+    this.#flying = this.#flying.filter(({ from, life }) => now < from + life)
+    return this.#flying.map(({ from, life, at }) => at(Math.max(now - from, 0) / life))
+  }
+}
+
+/** A heart's way up on a curve of its own, by the share of its life that has passed. */
+function heartFlight() {
   const [startX, endX] = [-between(28, 46), -between(28, 76)]
   const [startY, rise] = [-between(36, 46), between(110, 180)]
   const x = bezier(
@@ -20,14 +34,14 @@ export function heartFlight(scale: number): Keyframe[] {
   const risen = bezier(0, between(0.22, 0.4), between(0.55, 0.77), 1)
   const tilt = between(-0.6, 0.6)
   const spin = either(-1, 1) * between(0.35, 1.25)
-  return moments.map((t) => {
-    const way = easeInOut(t)
-    const place = `translate(${x(way) * scale}px, ${(startY - rise * risen(way)) * scale}px)`
-    return {
-      offset: t,
-      opacity: opacityFor(t),
-      transform: `${place} rotate(${tilt + spin * t}rad) scale(${scaleFor(t)})`,
-    }
+  const [picture, size] = [either(0, 1), between(16, 22)]
+  return (t: number) => ({
+    picture,
+    x: x(easeInOut(t)),
+    y: startY - rise * risen(easeInOut(t)),
+    size: size * scaleFor(t),
+    rotation: tilt + spin * t,
+    opacity: opacityFor(t),
   })
 }
 
