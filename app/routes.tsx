@@ -170,12 +170,42 @@ export const routes: Route[] = [
   { name: '/tavrin-tip-supplement', account: true, page: plainPage('补充爆料', 'Add to a tip') },
   { name: '/tavrin-tip-submit', account: true, page: plainPage('我要爆料', 'Send a tip') },
   { name: '/tavrin-tip-my-reports', account: true, page: plainPage('我的爆料', 'My tips') },
-  { name: '/tavrin-interest-circle-detail', page: plainPage('圈子', 'Circle') },
-  { name: '/tavrin-interest-my-circles', account: true, page: plainPage('我的圈子', 'My circles') },
-  { name: '/tavrin-interest-discover', page: plainPage('发现圈子', 'Discover circles') },
-  { name: '/tavrin-interest-create-circle', account: true, page: plainPage('创建圈子', 'New circle') },
-  { name: '/tavrin-interest-compose', account: true, page: plainPage('发布动态', 'New post') },
-  { name: '/tavrin-interest-comments', page: plainPage('评论', 'Comments') },
+  {
+    name: '/tavrin-interest-circle-detail',
+    page: lazyPage(
+      () => import('./community/circles/detail/circle-detail-page.tsx'),
+      'InterestCircleDetailPage',
+    ),
+  },
+  {
+    name: '/tavrin-interest-my-circles',
+    account: true,
+    page: lazyPage(
+      () => import('./community/circles/lists/mine-circles-page.tsx'),
+      'InterestMineCirclesPage',
+    ),
+  },
+  {
+    name: '/tavrin-interest-discover',
+    page: lazyPage(() => import('./community/circles/lists/circle-list-page.tsx'), 'InterestCircleListPage'),
+  },
+  {
+    name: '/tavrin-interest-create-circle',
+    account: true,
+    page: lazyPage(
+      () => import('./community/circles/create/create-circle-page.tsx'),
+      'InterestCreateCirclePage',
+    ),
+  },
+  {
+    name: '/tavrin-interest-compose',
+    account: true,
+    page: lazyPage(() => import('./community/circles/writing/compose-page.tsx'), 'InterestComposePage'),
+  },
+  {
+    name: '/tavrin-interest-comments',
+    page: lazyPage(() => import('./community/circles/writing/comments-page.tsx'), 'InterestCommentsPage'),
+  },
   { name: '/selvora-hao-account', page: plainPage('账号主页', 'Account') },
   { name: '/selvora-hao-recommend', page: plainPage('推荐账号', 'Recommended accounts') },
   { name: '/selvora-hao-manage', page: plainPage('关注管理', 'Following') },

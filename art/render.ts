@@ -9,6 +9,7 @@ import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
 import { articlePictures } from './pictures/article.ts'
+import { circlePictures } from './pictures/circles.ts'
 import { communityPictures } from './pictures/community.ts'
 import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
@@ -30,6 +31,7 @@ const pictures = {
   ...homePictures,
   ...discoverPictures,
   ...articlePictures,
+  ...circlePictures,
   ...communityPictures,
   ...pagePictures,
   ...personalPictures,

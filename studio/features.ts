@@ -2,6 +2,7 @@ import { accountRoutes } from './accounts/account-routes.ts'
 import { analyticsRoutes } from './analytics.ts'
 import { articleRoutes } from './articles/article-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
+import { circleRoutes } from './community/circles.ts'
 import { postRoutes } from './community/post-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveListRoutes } from './lives/live-list.ts'
@@ -41,6 +42,7 @@ export function createStudio() {
   addPanoramas()
   personalRoutes(studio)
   postRoutes(studio)
+  circleRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)

@@ -16,5 +16,5 @@ export const tavrinPages: Record<TavrinCategory, TavrinPage> = {
 
   tip: lazy(() => import('../watch/coming-page.tsx'), 'ComingPage'),
 
-  interest: lazy(() => import('../watch/coming-page.tsx'), 'ComingPage'),
+  interest: lazy(() => import('./circles/channel/interest-category-page.tsx'), 'InterestCategoryPage'),
 }

@@ -20,7 +20,7 @@ export const QvDialog = {
     return slot.show<Result>(body, { ...options, dismissible: barrierDismissible, blockBack })
   },
 
-  async alert(button: string, message: string, { title = '', dismissible = false } = {}) {
+  async alert(button: string, message: ReactNode, { title = '', dismissible = false } = {}) {
     const body = (
       <Content title={title} message={message}>
         <button className={css.confirm} onClick={() => closeThen()}>
@@ -55,7 +55,7 @@ function closeThen(result?: boolean, act?: () => void) {
   if (act) requestAnimationFrame(() => setTimeout(act))
 }
 
-function Content({ title, message, children }: { title?: string; message: string; children: ReactNode }) {
+function Content({ title, message, children }: { title?: string; message: ReactNode; children: ReactNode }) {
   return (
     <div className={css.content}>
       {title && <h2 className={css.title}>{title}</h2>}

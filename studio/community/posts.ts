@@ -44,7 +44,7 @@ export const circleBook = {
   isMember: (() => false) as (user: Account, circleId: string) => boolean,
 }
 
-const lines = (name: string) =>
+export const lines = (name: string) =>
   readFileSync(new URL(name, import.meta.url), 'utf8')
     .split('\n')
     .filter((line) => line && !line.startsWith('//'))

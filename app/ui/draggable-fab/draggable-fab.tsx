@@ -8,8 +8,8 @@ interface Props {
   /** The button's name, where its view shows no text. */
   label?: string
   onTap: () => void
-  /** The room kept free below the button, in pixels; otherwise a little above the phone's gesture bar. */
-  bottomMargin?: number
+  /** The room kept free below the button, in pixels or as a style length; otherwise a little above the phone's gesture bar. */
+  bottomMargin?: number | string
 }
 
 /** A floating button over the page in which it is placed; it can be dragged and settles at the nearer side. */

@@ -80,10 +80,14 @@ export async function fetchSnapshotDetail(postId: string) {
   return read(result)
 }
 
-export async function fetchJoinedCirclesPage(page: number) {
-  const data = { pageNo: Math.max(page, 1), pageSize: 100, joinSts: 1 }
-  const answer = await QvHttp.get('/vrk-web/self-media/group/joined/list', { data })
-  return readServerPage<SnapshotPublishCircle>(answer, { name: '圈子列表', page: data.pageNo }, (record) => {
+/** The server's own answer: the composer and the circles read different things from it. */
+export const askForJoinedCircles = (pageNo: number, pageSize = 100) =>
+  QvHttp.get('/vrk-web/self-media/group/joined/list', { data: { pageNo, pageSize, joinSts: 1 } })
+
+export async function fetchJoinedCirclesPage(asked: number) {
+  const page = Math.max(asked, 1)
+  const answer = await askForJoinedCircles(page)
+  return readServerPage<SnapshotPublishCircle>(answer, { name: '圈子列表', page }, (record) => {
     const [id, name] = [firstText([record.gid, record.grpId]), fieldText(record.grpNm)]
     if (!id || !name) return undefined
     return { id, name, coverUrl: fieldText(record.grpCoverUrl), intro: fieldText(record.grpIntro) }

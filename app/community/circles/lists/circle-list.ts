@@ -1,0 +1,33 @@
+import { PagedList } from '../../../core/paged-list.ts'
+import { InterestCircleRepository } from '../interest-circle-repository.ts'
+import type { InterestCircle } from '../interest-circle.ts'
+import { Memberships } from '../memberships.ts'
+import { openCircleDetail, type InterestCircleListMode } from '../open-circle.ts'
+
+const fetchJoined = async () => ({ items: await InterestCircleRepository.fetchMyCircles(), hasMore: false })
+
+/** All circles, page by page, or the joined ones at once. A circle that changes sides leaves the list. */
+export class CircleList extends PagedList<InterestCircle> {
+  readonly mode: InterestCircleListMode
+  readonly memberships = new Memberships((circle) => this.#apply(circle))
+
+  constructor(mode: InterestCircleListMode) {
+    super({ fetch: mode === 'my' ? fetchJoined : InterestCircleRepository.fetchAllCirclesPage })
+    this.mode = mode
+  }
+
+  onInit() {
+    void this.ensureLoaded()
+  }
+
+  openCircle = async (circle: InterestCircle) => {
+    const shown = await openCircleDetail(circle)
+    if (shown) this.#apply(shown)
+  }
+
+  #apply(circle: InterestCircle) {
+    const staying = circle.joined === (this.mode === 'my') ? [circle] : []
+    // Not `remove`: the server's list of all circles still holds it, so its pages haven't moved.
+    this.items = this.items?.flatMap((row) => (row.id === circle.id ? staying : [row]))
+  }
+}

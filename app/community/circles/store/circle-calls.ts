@@ -1,0 +1,78 @@
+import { QvHttp } from '../../../core/server/http.ts'
+import { QvToken } from '../../../core/server/token.ts'
+import { askForJoinedCircles } from '../../posts/store/feeds.ts'
+import {
+  keepingRole,
+  parseInterestCircleDetail,
+  parseInterestCirclePage,
+  parseInterestJoinMessage,
+  type InterestCircle,
+  type InterestCirclePage,
+} from '../interest-circle.ts'
+
+export type InterestMineRelation = 'joined' | 'created'
+
+export interface InterestCircleJoinResult {
+  circle: InterestCircle
+  /** The owner has yet to agree, and the circle is as it was. */
+  pendingApproval: boolean
+  /** For the user; may be empty. */
+  message: string
+}
+
+const base = '/vrk-web/self-media/group'
+const minePageSize = 6
+const noCircles: InterestCirclePage = { items: [], page: 1, hasMore: false, total: 0 }
+
+async function fetchPage(path: string, page: number, pageSize: number) {
+  const data = { pageNo: Math.max(page, 1), pageSize }
+  return parseInterestCirclePage(await QvHttp.get(`${base}/${path}`, { data }), data.pageNo)
+}
+
+export async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
+  if (!QvToken.getToken()) return noCircles
+  const pageNo = Math.max(page, 1)
+  return parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo)
+}
+
+export async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
+  if (!QvToken.getToken()) return noCircles
+  const found = await fetchPage('my/list', page, minePageSize)
+  return { ...found, items: found.items.map((circle) => ({ ...circle, joined: true, createdByMe: true })) }
+}
+
+export const fetchMineCircles = (relation: InterestMineRelation, page = 1) =>
+  relation === 'created' ? fetchMyCreatedCirclesPage(page) : fetchJoinedCirclesPage(page, minePageSize)
+
+export const fetchMyCircles = async () => (await fetchJoinedCirclesPage(1)).items
+
+export const fetchDiscoverCircles = async () => (await fetchPage('recommend/groups', 1, 4)).items
+
+export const fetchAllCirclesPage = (page: number) => fetchPage('list', page, 20)
+
+function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
+  if (!id.trim()) throw new Error('圈子 ID 为空')
+  return QvHttp.get(`${base}/${action}/${encodeURIComponent(id.trim())}`)
+}
+
+/** Nothing for a circle that is gone. */
+export const fetchCircleById = async (id: string) =>
+  id.trim() ? parseInterestCircleDetail(await askAbout(id, 'detail')) : undefined
+
+export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {
+  const message = parseInterestJoinMessage(await askAbout(shown.id, 'join'))
+  if (shown.requiresApproval) return { circle: shown, pendingApproval: true, message }
+  // The user is a member by now, whatever becomes of this request.
+  const loaded = await fetchCircleById(shown.id).catch(() => undefined)
+  const known = keepingRole(loaded ?? shown, shown)
+  const memberCount = known.memberCount + (loaded?.joined ? 0 : 1)
+  const circle = { ...known, joined: true, showInDiscover: false, memberCount }
+  return { circle, pendingApproval: false, message: message || '已加入圈子' }
+}
+
+export async function leaveCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {
+  const message = parseInterestJoinMessage(await askAbout(shown.id, 'quit'))
+  const memberCount = Math.max(shown.memberCount - 1, 0)
+  const circle = { ...shown, joined: false, showInDiscover: true, memberCount }
+  return { circle, pendingApproval: false, message: message || '退出成功' }
+}
