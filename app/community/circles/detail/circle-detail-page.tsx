@@ -83,10 +83,7 @@ const ShownCircle = observer(function ShownCircle({ detail, circle }: Props & { 
         )}
       />
       <TopBar scroller={scroller} onMore={() => showCircleMenu(detail)} />
-      <InterestComposeFab
-        circleId={circle.id}
-        bottomMargin="calc(env(safe-area-inset-bottom) + 16 * var(--px))"
-      />
+      <InterestComposeFab circleId={circle.id} bottomMargin={16} />
     </div>
   )
 })

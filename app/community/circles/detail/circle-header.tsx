@@ -74,7 +74,7 @@ const MembershipButton = observer(function MembershipButton({ detail, circle }: 
 const Intro = observer(function Intro({ intro }: { intro: string }) {
   const [expanded, setExpanded] = useState(false)
   const [isLong, setIsLong] = useState(false)
-  const whole = useRef<HTMLSpanElement>(null)
+  const whole = useRef<HTMLParagraphElement>(null)
   useLayoutEffect(() => {
     const words = whole.current!
     const measure = () => setIsLong(words.offsetHeight > 2.5 * parseFloat(getComputedStyle(words).lineHeight))
@@ -87,10 +87,13 @@ const Intro = observer(function Intro({ intro }: { intro: string }) {
   return (
     <>
       <p className={expanded ? css.intro : css.folded}>
-        <span ref={whole}>
-          <TranslatedText text={intro} />
-        </span>
+        <TranslatedText text={intro} />
       </p>
+      <div className={css.unseen} aria-hidden="true">
+        <p ref={whole} className={css.intro}>
+          <TranslatedText text={intro} />
+        </p>
+      </div>
       {(isLong || expanded) && (
         <button className={css.toggle} aria-expanded={expanded} onClick={() => setExpanded(!expanded)}>
           {expanded ? text('收起', 'Collapse') : text('展开', 'Expand')}

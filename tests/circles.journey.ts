@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { openApp, systemBack } from './running-app.ts'
+
+const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
+
+test('a guest signs in to join a circle, likes a post in it, and leaves it again', async () => {
+  const { page } = await openApp({ troubles: [noAds] })
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
+  const card = page.getByRole('article').filter({ hasText: '巷子深处的好味道' })
+  const post = page.getByRole('article').filter({ hasText: '东门市场吃了一上午' }).last()
+  const count = page.getByRole('heading', { name: '我的圈子' }).locator('+ span')
+
+  await button('Tavrin圈').click()
+  await page.getByRole('tab', { name: '兴趣圈' }).click()
+  await card.getByRole('button', { name: '+ 加入' }).click()
+  await button('账号密码').click()
+  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
+  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
+  await page.getByRole('checkbox').check({ force: true })
+  await button('登录').click()
+  await expect.poll(() => count.textContent()).toBe('8')
+
+  await button(/^寻味小吃/).click()
+  await page.getByText('没有更多了').waitFor()
+  await post.getByRole('button', { name: '点赞' }).click()
+  await post.getByRole('button', { name: '点赞', pressed: true }).waitFor()
+  await button('已加入').click()
+  await button('退出').click()
+  await page.getByText('已退出圈子').waitFor()
+  await systemBack(page)
+  await card.waitFor()
+  expect(await count.textContent()).toBe('7')
+  await post.scrollIntoViewIfNeeded()
+  await post.getByRole('button', { name: '点赞', pressed: true }).waitFor()
+})
