@@ -113,8 +113,6 @@ function useFocus(box: React.RefObject<HTMLElement | null>, onTop: boolean) {
     const inside = held.current instanceof HTMLElement && box.current?.contains(held.current)
     const target = inside ? (held.current as HTMLElement) : box.current
     if (!box.current?.contains(document.activeElement)) {
-      // A caret that outlives its field is looked for in every frame, which makes long lists stutter.
-      getSelection()?.removeAllRanges()
       target?.focus({ preventScroll: true })
       Keyboard.dropIdleCaret()
     }
