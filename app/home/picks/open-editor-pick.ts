@@ -3,24 +3,36 @@ import { ArticleService } from '../../content/article-service.ts'
 import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { openClip } from '../../content/open-clip.ts'
 import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
+import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 
 /** Plays a pick that has a film, its own or its article's; else opens its link or its article. */
 export async function openHomeEditorPickItem(pick: HomeInlineBanner) {
   const id = inlineArticleId(pick)
   let { playUrls } = pick
   if (!playUrls.length && id) {
-    try {
-      playUrls = homeArticlePlayUrls((await ArticleService.detail(id))?.videos)
-    } catch (error) {
-      console.debug(`[HOME] 编辑精选 播放失败 ${error}`)
-      return
-    }
+    const { top, mainTabIndex } = QvNavigator
+    const films = await filmsOf(id)
+    // A slow answer opens nothing over what the user has turned to since.
+    if (QvNavigator.top !== top || QvNavigator.mainTabIndex !== mainTabIndex) return
+    if (!films) return QvToast.show(text('加载失败，请重试', "Couldn't load. Please try again"))
+    playUrls = films
   }
   if (playUrls.length) return openHomeEditorPickRealVideo(pick, playUrls)
   const link = homeInlineBannerLink(pick)
   if (link) void QvNavigator.openWebView(pick.title, link)
   else openArticleDetail({ id, title: pick.title, remote: true })
+}
+
+/** Nothing where the article couldn't be asked. */
+async function filmsOf(id: string) {
+  try {
+    return homeArticlePlayUrls((await ArticleService.detail(id))?.videos)
+  } catch (error) {
+    console.debug(`[HOME] 编辑精选 播放失败 ${error}`)
+    return undefined
+  }
 }
 
 function openHomeEditorPickRealVideo(pick: HomeInlineBanner, playUrls: string[]) {

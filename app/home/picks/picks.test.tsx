@@ -1,12 +1,14 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { inlineBanner } from '../../content/inline-banner.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { coversIn } from '../waterfall/waterfall-card.tsx'
 import { HomeEditorPicksPage } from './editor-picks-page.tsx'
 import { HomeLeaderAlbumPage } from './leader-album-page.tsx'
-import { openHomeEditorPicks } from './open-editor-pick.ts'
+import { openHomeEditorPickItem, openHomeEditorPicks } from './open-editor-pick.ts'
 import { openLeaderAlbum } from './open-leader-album.ts'
 
 const realFetch = fetch
@@ -30,6 +32,7 @@ beforeEach(async () => {
   onTestFinished(() => spy.mockRestore())
   app = await showApp([
     { name: '/', page: () => null },
+    { name: '/article-detail', page: () => null },
     { name: '/home-editor-picks', page: HomeEditorPicksPage },
     { name: '/home-leader-album', page: HomeLeaderAlbumPage },
   ])
@@ -48,6 +51,27 @@ test('picks can be tried again after a failure, and then page on to their end', 
   await expect.poll(() => coversIn(app).length).toBe(10)
   await expect.poll(() => (toEnd(), app.textContent), { interval: 200 }).toContain('— 我是有底线的 —')
   await expect.poll(() => coversIn(app).length).toBeGreaterThan(30)
+})
+
+const pick = (id: string) => inlineBanner({ id, articleId: id, image: '', title: '追浪的人' })
+
+test.each([
+  ['opens where the user has waited for it', () => {}, '/article-detail'],
+  ['opens nothing after the user has gone back', () => QvNavigator.pop(), '/'],
+])('a pick whose article must be asked first %s', async (_, meanwhile, route) => {
+  vi.mocked(fetch).mockResolvedValueOnce(Response.json({ code: 0, data: { miId: 41 } }))
+  void QvNavigator.pushPage(null)
+  const opening = openHomeEditorPickItem(pick('41'))
+  meanwhile()
+  await opening
+  expect(QvNavigator.currentRoute).toBe(route)
+})
+
+test("a pick whose article can't be asked says so", async () => {
+  broken = '/vrk-web/'
+  await openHomeEditorPickItem(pick('42'))
+  await expect.element(page.getByText('加载失败，请重试')).toBeVisible()
+  expect(QvNavigator.currentRoute).toBe('/')
 })
 
 test("an album's failed page is asked for again by scrolling on", async () => {
