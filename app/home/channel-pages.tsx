@@ -1,9 +1,9 @@
 import type { ComponentType, ReactElement } from 'react'
-import { lazyView, type Waiting } from '../core/navigator/lazy-view.tsx'
+import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { FaultBarrier } from '../ui/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
 import { ComingChannelPage } from './coming-channel-page.tsx'
-import { HomeContentStatus } from '../ui/content-status.tsx'
+import { CodeWaiting, HomeContentStatus } from '../ui/content-status.tsx'
 
 /**
  * What every page of a channel gets. It is built when it first shows, fills the room below the header,
@@ -18,7 +18,7 @@ export interface ChannelPageProps {
 type ChannelPage = ComponentType<ChannelPageProps>
 
 function page<Name extends string>(load: () => Promise<Record<Name, ChannelPage>>, name: Name) {
-  const Page = lazyView(load, name, ChannelPageWaiting)
+  const Page = lazyView(load, name, CodeWaiting)
   const Guarded: ChannelPage = (props) => (
     <FaultBarrier instead={(retry) => <HomeContentStatus kind="dataFailed" onRetry={retry} />}>
       <Page {...props} />
@@ -74,8 +74,4 @@ export function channelPage(channel: HomeChannel, index: number): ReactElement {
   if (hot) return <NewsPage key={`news_${id}`} channel={channel} />
   if (layout === 'news') return <SampleNewsPage key={`news_${id}`} channel={channel} />
   return <PortPage key={`channel_${id}`} channel={channel} />
-}
-
-function ChannelPageWaiting({ failed, retry }: Waiting) {
-  return <HomeContentStatus kind={failed ? 'networkFailed' : 'loading'} channelMark onRetry={retry} />
 }

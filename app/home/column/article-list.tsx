@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { editionText } from '../../core/home-edition.ts'
 import type { PagedList } from '../../core/paged-list.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import type { HomeArticle } from '../feed/home-article.ts'
@@ -37,10 +37,7 @@ export const ChannelArticleList = observer(function ChannelArticleList(props: Pr
           <HomeArticleEntry article={items[i]!} showDivider={lastDivider || i < items.length - 1} />
         </div>
       )}
-      trailing={
-        !items.length &&
-        (status || <p className={css.empty}>{editionText('暂无内容', 'Nothing here yet')}</p>)
-      }
+      trailing={!items.length && (status || <ContentEmpty />)}
     />
   )
 })

@@ -8,7 +8,9 @@ import { useController } from '../../core/registry.ts'
 import typography from '../../core/screen/typography.module.css'
 import { fieldText } from '../../core/server/fields.ts'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvPageLoadingMark } from '../../ui/page-loading.tsx'
+import { RetryNote } from '../../ui/page-note.tsx'
 import { Page } from '../../ui/page.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { englishWording } from '../edition/english-wording.ts'
@@ -27,7 +29,7 @@ export const HomeLivelihoodColumnPage = observer(function HomeLivelihoodColumnPa
       {route || homeChannelIdOk(id) ? (
         <NestingColumn id={id} route={route} />
       ) : (
-        <p className={css.note}>{editionText('栏目参数缺失，无法加载', "This column can't be loaded")}</p>
+        <ContentEmpty>{editionText('栏目参数缺失，无法加载', "This column can't be loaded")}</ContentEmpty>
       )}
     </ColumnFrame>
   )
@@ -41,7 +43,7 @@ export const HomeColumnPage = observer(function HomeColumnPage() {
       {homeChannelIdOk(id) ? (
         <HomeChannelColumnBody id={id} storageKey={`home_column_${id}`} />
       ) : (
-        <p className={css.note}>{editionText('暂无内容', 'Nothing here yet')}</p>
+        <ContentEmpty />
       )}
     </ColumnFrame>
   )
@@ -97,16 +99,9 @@ const HomeChannelColumnBody = observer(function HomeChannelColumnBody(props: Bod
   useEffect(() => void articles.ensureLoaded(), [articles])
 
   const refresh = async () => (await Promise.all([articles.refresh(), reloadHeader?.()]))[0]
-  const status = articles.failure ? (
-    <button className={css.retry} onClick={() => void refresh()}>
-      {editionText('加载失败，点击重试', "Couldn't load. Tap to try again")}
-    </button>
-  ) : (
-    !articles.items && (
-      <div className={css.waiting}>
-        <QvPageLoadingMark />
-      </div>
-    )
+  const { items, failure } = articles
+  const status = (failure || !items) && (
+    <div className={css.status}>{failure ? <RetryNote onRetry={refresh} /> : <QvPageLoadingMark />}</div>
   )
   return <ChannelArticleList {...list} articles={articles} onRefresh={refresh} status={status} />
 })

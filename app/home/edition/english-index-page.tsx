@@ -4,7 +4,7 @@ import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { PageBackdrop, PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import { ChannelCarousel } from '../column/channel-carousel.tsx'
-import { HomeContentStatus } from '../../ui/content-status.tsx'
+import { ContentEmpty, HomeContentStatus } from '../../ui/content-status.tsx'
 import { HomeChannelRefreshBody } from '../feed/refresh-body.tsx'
 import { EnglishIndex } from './english-index.ts'
 import css from './english-index-page.module.css'
@@ -43,7 +43,7 @@ export const HomeEnglishIndexPage = observer(function HomeEnglishIndexPage(props
           onViewAll={() => onViewAll(section.channel)}
         />
       ))}
-      {!sections.length && <p className={css.empty}>No channels available.</p>}
+      {!sections.length && <ContentEmpty>No channels available.</ContentEmpty>}
     </HomeChannelRefreshBody>
   )
 })

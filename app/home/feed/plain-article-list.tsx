@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { ArticleRecord } from '../../content/article-service.ts'
-import { text } from '../../core/language.ts'
 import type { PagedList } from '../../core/paged-list.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
-import { PageNote, RetryNote } from '../../ui/page-note.tsx'
+import { RetryNote } from '../../ui/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 
 interface Props<Row> {
@@ -24,7 +23,6 @@ export const PlainArticleList = observer(function PlainArticleList<Row extends {
       list={list}
       waiting={waiting}
       failed={<RetryNote short onRetry={list.refresh} />}
-      empty={<PageNote>{text('暂无内容', 'Nothing here yet')}</PageNote>}
       onRefresh={onRefresh}
       insets="0 0 calc(env(safe-area-inset-bottom) + 16px)"
       loadMoreDistance={240}

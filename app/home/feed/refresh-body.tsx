@@ -49,7 +49,7 @@ const feedTail: FooterBuilder = (status, act) => {
   return (
     <button className={css.more} onClick={act}>
       {status === 'failed'
-        ? editionText('加载失败，点击重试', "Couldn't load. Tap to try again")
+        ? editionText('加载失败，点击重试', "Couldn't load. Tap to retry")
         : editionText('加载更多', 'Load more')}
     </button>
   )

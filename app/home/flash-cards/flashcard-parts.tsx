@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
-import { PageNote } from '../../ui/page-note.tsx'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { Picture } from '../../ui/picture.tsx'
 import type { Flashcard } from './flash-collection.ts'
 
@@ -37,7 +37,7 @@ export function FlashcardImage({ card: { image, alignment } }: { card: Flashcard
 }
 
 export const NoFlashcards = observer(function NoFlashcards() {
-  return <PageNote>{text('暂时没有可阅读的闪卡', 'No cards to read yet')}</PageNote>
+  return <ContentEmpty>{text('暂时没有可阅读的闪卡', 'No cards to read yet')}</ContentEmpty>
 })
 
 export const cardNumber = (number: number) => String(number).padStart(2, '0')

@@ -6,9 +6,10 @@ import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
 import { fieldText } from '../../core/server/fields.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
-import { PageNote, RetryNote } from '../../ui/page-note.tsx'
+import { RetryNote } from '../../ui/page-note.tsx'
 import { Page } from '../../ui/page.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
@@ -52,7 +53,7 @@ const Picks = observer(function Picks({ picks }: { picks: PagedList<EditorPick> 
       {items.length || hasMore ? (
         <Waterfall items={items} renewal={renewals} onOpen={open} />
       ) : (
-        <PageNote>{text('暂无内容', 'Nothing here yet')}</PageNote>
+        <ContentEmpty />
       )}
     </QvRefreshList>
   )

@@ -6,6 +6,7 @@ import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { useController } from '../../core/registry.ts'
 import { fieldText } from '../../core/server/fields.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { PageNote, RetryNote } from '../../ui/page-note.tsx'
 import { Page } from '../../ui/page.tsx'
@@ -55,7 +56,7 @@ export const ActivityReportPage = observer(function ActivityReportPage() {
           )}
         </PagedListView>
       ) : (
-        <PageNote>{text('报道集不存在', "This collection doesn't exist")}</PageNote>
+        <ContentEmpty>{text('报道集不存在', "This collection doesn't exist")}</ContentEmpty>
       )}
     </Page>
   )

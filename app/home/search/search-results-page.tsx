@@ -7,13 +7,14 @@ import { Keyboard } from '../../phone/keyboard.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
 import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { RetryNote } from '../../ui/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import type { SearchResultsArguments } from './open-search.ts'
 import { homeSearchTitleSpans, type HomeSearchArticle } from './search-articles.ts'
 import { SearchBar } from './search-bar.tsx'
 import { HomeSearchStore } from './search-history.ts'
 import css from './search-results-page.module.css'
-import { searchFailedText, SearchResults } from './search-results.ts'
+import { SearchResults } from './search-results.ts'
 
 /** The articles that match a keyword, below a field for the next one. */
 export const HomeSearchResultsPage = observer(function HomeSearchResultsPage() {
@@ -51,11 +52,7 @@ const Hits = observer(function Hits({ results }: { results: SearchResults }) {
       list={hits}
       insets="0 0 calc(env(safe-area-inset-bottom) + 24px)"
       waiting={<QvPageLoading />}
-      failed={
-        <button className={css.failed} onClick={() => void results.search(keyword)}>
-          {searchFailedText()}
-        </button>
-      }
+      failed={<RetryNote onRetry={() => results.search(keyword)} />}
       empty={none}
     >
       {(hit) => <Hit hit={hit} showDivider={hit !== last} />}

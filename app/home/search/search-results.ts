@@ -1,11 +1,9 @@
 import { makeAutoObservable } from 'mobx'
-import { text } from '../../core/language.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { tapToRetryText } from '../../ui/page-note.tsx'
 import { HomeSearchArticlesRepository, type HomeSearchArticle } from './search-articles.ts'
-
-export const searchFailedText = () => text('加载失败，点击重试', "Couldn't load. Tap to retry")
 
 /** The hits of the keyword that was searched for last. */
 export class SearchResults implements Controller {
@@ -50,7 +48,7 @@ export class SearchResults implements Controller {
   /** Another word's hits would pass for this one's. */
   private reloadFailed() {
     const { hits, keyword } = this
-    if (hits.items?.length && hits.loadedFilter === keyword) return QvToast.show(searchFailedText())
+    if (hits.items?.length && hits.loadedFilter === keyword) return QvToast.show(tapToRetryText())
     hits.items = undefined
     hits.hasMore = false
   }

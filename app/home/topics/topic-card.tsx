@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
 import { text } from '../../core/language.ts'
-import { PageNote } from '../../ui/page-note.tsx'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { openHomeTopicEntry } from './open-topics.ts'
 import css from './topic-card.module.css'
@@ -19,5 +19,5 @@ export const HomeTopicListCard = memo(function HomeTopicListCard({ entry }: { en
 })
 
 export const NoTopics = observer(function NoTopics() {
-  return <PageNote>{text('暂无专题', 'No topics yet')}</PageNote>
+  return <ContentEmpty>{text('暂无专题', 'No topics yet')}</ContentEmpty>
 })

@@ -9,6 +9,7 @@ import { useController } from '../../core/registry.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { fieldText } from '../../core/server/fields.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { PageNote, RetryNote } from '../../ui/page-note.tsx'
 import { Page } from '../../ui/page.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
@@ -34,7 +35,7 @@ export const HomeTopicDetailPage = observer(function HomeTopicDetailPage() {
   if (homeChannelIdOk(id)) return <Topic subId={id} title={title} cover={cover} desc={desc} />
   return (
     <Page background="#fff">
-      <PageNote>{text('内容暂不可用', "This topic isn't available")}</PageNote>
+      <ContentEmpty>{text('内容暂不可用', "This topic isn't available")}</ContentEmpty>
     </Page>
   )
 })

@@ -1,5 +1,6 @@
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { fieldText } from '../../core/server/fields.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page.tsx'
 import { Picture } from '../../ui/picture.tsx'
@@ -35,7 +36,7 @@ export function DiscoverList({ categoryId = '' }: Partial<DiscoverListArguments>
           ))}
         </div>
       ) : (
-        <p className={css.none}>Nothing in this section yet.</p>
+        <ContentEmpty>Nothing in this section yet.</ContentEmpty>
       )}
     </Page>
   )
@@ -66,7 +67,7 @@ export function DiscoverDetail({ id = '' }: Partial<DiscoverDetailArguments>) {
   const item = HomeDiscoverMock.byId(id)
   return (
     <Page title={item?.title ?? 'Discover'} background={background}>
-      {item ? <Story item={item} /> : <p className={css.none}>This story is not available.</p>}
+      {item ? <Story item={item} /> : <ContentEmpty>This story is not available.</ContentEmpty>}
     </Page>
   )
 }

@@ -24,7 +24,7 @@ export const defaultFooter =
     const labels = {
       idle: '',
       noMore: noMoreText,
-      failed: text('加载失败，点击重试', "Couldn't load. Tap to try again"),
+      failed: text('加载失败，点击重试', "Couldn't load. Tap to retry"),
       manual: text('加载更多', 'Load more'),
     }
     if (status === 'failed' || status === 'manual') {

@@ -42,7 +42,7 @@ export const WatchPager = observer(function WatchPager({ watch, children: screen
         <div className={css.waiting} inert={!pastEnd}>
           {feed.nextFailed ? (
             <button onClick={() => void feed.loadNext()}>
-              {text('加载失败，点击重试', "Couldn't load. Tap to try again")}
+              {text('加载失败，点击重试', "Couldn't load. Tap to retry")}
             </button>
           ) : (
             <span role="status">加载中...</span>
