@@ -38,6 +38,12 @@ export default defineConfig({
             'hls.js',
             'dashjs',
             'dompurify',
+            'react-markdown',
+            'remark-gfm',
+            'remark-math',
+            'remark-cjk-friendly',
+            'rehype-katex',
+            'rehype-highlight',
           ],
         },
         test: {

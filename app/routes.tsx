@@ -21,7 +21,7 @@ export const routes: Route[] = [
   },
   { name: '/', page: LaunchPage, motion: 'none', binding: AppBinding.dependencies },
   { name: '/home', page: LaunchPage, motion: 'none' },
-  { name: '/ai-assistant', page: plainPage('AI 助手', 'Assistant') },
+  { name: '/ai-assistant', page: lazyPage(() => import('./assistant/lumio-page.tsx'), 'LumioPage') },
   { name: '/home-search', page: lazyPage(() => import('./home/search/search-page.tsx'), 'HomeSearchPage') },
   {
     name: '/home-search-results',

@@ -10,6 +10,7 @@ import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
 import { articlePictures } from './pictures/article.ts'
 import { circlePictures } from './pictures/circles.ts'
+import { assistantPictures } from './pictures/assistant.ts'
 import { communityPictures } from './pictures/community.ts'
 import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
@@ -32,6 +33,7 @@ const pictures = {
   ...discoverPictures,
   ...articlePictures,
   ...circlePictures,
+  ...assistantPictures,
   ...communityPictures,
   ...pagePictures,
   ...personalPictures,

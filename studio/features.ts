@@ -1,6 +1,7 @@
 import { accountRoutes } from './accounts/account-routes.ts'
 import { analyticsRoutes } from './analytics.ts'
 import { articleRoutes } from './articles/article-routes.ts'
+import { assistantRoutes } from './assistant/assistant-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { circleRoutes } from './community/circles.ts'
 import { postRoutes } from './community/post-routes.ts'
@@ -39,6 +40,7 @@ export function createStudio() {
   newsRoutes(studio)
   listShorts()
   articleRoutes(studio)
+  assistantRoutes(studio)
   addPanoramas()
   personalRoutes(studio)
   postRoutes(studio)

@@ -3,7 +3,7 @@ import { QvHttp, wbId } from '../core/server/http.ts'
 import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
 import { consentMissing, validPassword, validPhone, wrongPassword, wrongPhone } from './account-rules.ts'
-import { clearLocalSession, currentUid, rememberLoginUid } from './local-session.ts'
+import { beginLocalSession, clearLocalSession, currentUid } from './local-session.ts'
 import { isNewAccountFromLogin, qaUserIdFromLogin, tokenFromLogin } from './login-answer.ts'
 
 export interface AuthLoginResult {
@@ -163,7 +163,7 @@ async function persistRemoteLogin(answer: unknown): Promise<AuthLoginResult> {
     await QvToken.clearToken()
     return refused('登录状态保存失败')
   }
-  await rememberLoginUid(qaUserIdFromLogin(answer))
+  await beginLocalSession(qaUserIdFromLogin(answer))
   return { isNewAccount: isNewAccountFromLogin(answer) }
 }
 

@@ -9,6 +9,16 @@ const ofTheUser = ['mine_account_cache', 'mine_profile_saved', 'live_radio_fav_c
 
 const forgetTheUser = () => Promise.all(ofTheUser.map((key) => QvStorage.remove(key)))
 
+/** Who keeps something of its own for each session. Signing in and out wait for it, and don't fail with it. */
+interface SessionFollower {
+  began(uid: string): Promise<void>
+  ended(reason: string): Promise<void>
+}
+
+let follower: SessionFollower | undefined
+
+export const followSessions = (next: SessionFollower) => void (follower = next)
+
 export const currentUid = () => QvStorage.get(uidKey, 'text') ?? ''
 
 /** Everybody who follows the user hears of it, also when the same one signs in again. */
@@ -19,9 +29,20 @@ export async function rememberLoginUid(uid: string) {
   AuthSession.notifyUidChanged()
 }
 
+/** The token of a server's sign-in has been stored. */
+export async function beginLocalSession(uid: string) {
+  await rememberLoginUid(uid)
+  await follower?.began(uid).catch(console.warn)
+}
+
 /** Removes everything that is the user's. The token goes first: what comes in between belongs to nobody. */
 export async function clearLocalSession(reason: string) {
   console.debug(`[AUTH] session ended: ${reason}`)
-  await Promise.all([QvToken.clearToken(), forgetTheUser(), rememberLoginUid('')])
+  await Promise.all([
+    QvToken.clearToken(),
+    forgetTheUser(),
+    rememberLoginUid(''),
+    follower?.ended(reason).catch(console.warn),
+  ])
   AuthSession.notifySignedOut()
 }

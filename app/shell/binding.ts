@@ -1,4 +1,5 @@
 import { plugInAccounts } from '../account/plug-in.ts'
+import { plugInAssistant } from '../assistant/plug-in.ts'
 import { QvClickArticle } from '../content/click.ts'
 import { plugInAnalytics } from '../content/analytics/plug-in.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
@@ -14,6 +15,7 @@ export const AppBinding = {
   dependencies() {
     plugInAccounts()
     plugInAnalytics()
+    plugInAssistant()
     plugInNotifications()
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask

@@ -1,3 +1,4 @@
+import { restorePayloadSession } from '../assistant/plug-in.ts'
 import { DeviceIdService } from '../core/server/device-id.ts'
 import { AppExitRuntime } from '../core/exit/app-exit-runtime.ts'
 import { QvGrayscale } from '../core/screen/grayscale.ts'
@@ -26,6 +27,8 @@ export async function prepare() {
   })
   await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
+  // Nobody waits for its code: a question can do without.
+  void runStartupStep('qa payload session', restorePayloadSession)
   await runStartupStep('app config', () => AppRuntimeConfig.ensure('初始化'), 8000)
   // Before the consent no social app may hear of us. Nobody waits: whoever needs one registers then.
   if (StartupLaunchStore.isPrivacyAgreed) void registerSocialApps()

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { text } from '../../core/language.ts'
 import { Registry, useController } from '../../core/registry.ts'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
@@ -16,6 +16,7 @@ import css from './home-news-page.module.css'
 import { HotLeaders, HotModule, HotServices, HotTicker } from './hot-module.tsx'
 import { HotPage } from './hot-page.ts'
 import type { HotRow } from './hot-rows.ts'
+import { HomeLumioFloat } from './lumio-float.tsx'
 import { NewsMasthead } from './news-masthead.tsx'
 
 /** The page of the hot channel: what everybody sees first, every day. */
@@ -27,22 +28,27 @@ export const HomeNewsPage = observer(function HomeNewsPage({ channel }: ChannelP
   const { rows, leaders, mixin } = hot
   const { items = [] } = hot.articles
   const paging = usePaging(hot.articles)
+  const scroller = useRef<HTMLDivElement>(null)
   const firstPadding = mixin.configured || leaders.isEmpty ? 13 : 0
 
   if (hot.loading) return <HomeContentStatus kind="loading" channelMark />
   return (
-    <HomeChannelRefreshBody
-      {...paging}
-      storageKey={`home_news_${channel.catid}`}
-      onRefresh={() => hot.refresh()}
-      headerBackdrop={<PulledBackdrop channel={channel} />}
-      header={!hot.empty && <NewsHead channel={channel} hot={hot} />}
-      itemCount={rows.length}
-      itemBuilder={(i) => (
-        <Row key={rows[i]!.key} row={rows[i]!} hot={hot} topPadding={i ? 13 : firstPadding} />
-      )}
-      trailing={!items.length && <ArticlesStatus hot={hot} />}
-    />
+    <>
+      <HomeChannelRefreshBody
+        {...paging}
+        scroller={scroller}
+        storageKey={`home_news_${channel.catid}`}
+        onRefresh={() => hot.refresh()}
+        headerBackdrop={<PulledBackdrop channel={channel} />}
+        header={!hot.empty && <NewsHead channel={channel} hot={hot} />}
+        itemCount={rows.length}
+        itemBuilder={(i) => (
+          <Row key={rows[i]!.key} row={rows[i]!} hot={hot} topPadding={i ? 13 : firstPadding} />
+        )}
+        trailing={!items.length && <ArticlesStatus hot={hot} />}
+      />
+      <HomeLumioFloat scroller={scroller} />
+    </>
   )
 })
 

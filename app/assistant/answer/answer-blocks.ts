@@ -1,0 +1,34 @@
+import { Verbatim, type Piece } from './verbatim.ts'
+
+/** After an empty line, unless what follows is indented and so belongs to a list's item. */
+const paragraphEnd = /\n\s*\n(?=\S)/
+/** Before a list's item whose number, if any, doesn't depend on the items above it. */
+const itemEnd = /\n(?=(?:[-*+]|(?!1\.)\d+\.) )/
+const longList = 400
+
+/**
+ * Cuts Markdown into blocks that can be rendered each by itself, so that a growing answer costs only its last
+ * one. Formulas come out between the double dollars that the renderer knows.
+ */
+export function answerBlocks(markdown: string) {
+  const verbatim = new Verbatim()
+  const text = verbatim.hide(markdown)
+  // Footnotes and links by reference reach across blocks.
+  const blocks = /^\[[^\]\n]+\]:/m.test(text) ? [text] : text.split(paragraphEnd).flatMap(cutList)
+  return blocks.filter((block) => block).map((block) => verbatim.restore(block, withDollars))
+}
+
+function cutList(block: string) {
+  const parts: string[] = []
+  for (const item of block.split(itemEnd)) {
+    if (parts.length && parts.at(-1)!.length < longList) parts.push(`${parts.pop()}\n${item}`)
+    else parts.push(item)
+  }
+  return parts
+}
+
+function withDollars({ source, tex, isBlock }: Piece, indent: string) {
+  if (tex === undefined) return source
+  const lines = tex.trim().split(/\s*\n\s*/)
+  return isBlock ? ['$$', ...lines, '$$'].join(`\n${indent}`) : `$$ ${lines.join(' ')} $$`
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { answerBlocks } from './answer-blocks.ts'
+import { normalizeLumioAnswer } from './normalize-answer.ts'
+
+test.each([
+  [' \n ', ''],
+  ['Hello\n,\nworld\n!', 'Hello, world!'],
+  ['I\n’m\n“\nhere', 'I’m “here'],
+  ['今天\n天气\n\n很好\n3\n个', '今天天气\n\n很好 3个'],
+  ['前言\n##\n标题', '前言\n## 标题'],
+  ['要点\n-\n\n防晒', '要点\n- 防晒'],
+  ['这是一行很长的中文\n好', '这是一行很长的中文\n好'],
+  ['前言##标题', '前言\n## 标题'],
+  ['C# 编程', 'C# 编程'],
+  ['概述#一、背景', '概述\n# 一、背景'],
+  ['＊＊粗体\\*\\* 和 **', '**粗体** 和'],
+  ['-要点在这里\\n-x y\r\n-1 度', '- 要点在这里\n-x y\n- 1 度'],
+  ['1.\n\n第一项', '1. 第一项'],
+  ['-\n- item', '-\n- item'],
+  ['&amp;lt;b&amp;gt;', ''],
+  ['<p>第一段话</p><p>第二段话</p>', '第一段话\n\n第二段话'],
+  ['<tr><td>x</td><td> </td><th>y</th></tr>', '| x | y |'],
+  ['<h2>标题</h2><a href="https://a.test">看<b>这里</b></a>', '## 标题\n[看这里](https://a.test)'],
+  ['<pre><code>2 ** 3</code></pre>', '```\n2 ** 3\n```'],
+  ['```py\\nx = 2 ** 3\\n```', '```py\nx = 2 ** 3\n```'],
+  ['<p>若 a < b 且 c > d</p>', '若 a < b 且 c > d'],
+])('%j becomes %j', (answer, markdown) => expect(normalizeLumioAnswer(answer)).toBe(markdown))
+
+test.each([
+  '若 a < b 且 c > d',
+  '写 `2 ** 3`、`"\\n"`、`<b>` 或 `color: #333`',
+  '因为 \\(a \\neq b\\)，所以 $$c \\neq d$$',
+  '$$\na\n\\neq\nb\n$$',
+  '$$\na \\neq',
+  '好\n的\n```css\na\n{\ncolor: #333\n}\n```',
+  '- 例如：\n  ```js\n  a ** b\n\n  "\\n"',
+])('%j stays as it is', (answer) => expect(normalizeLumioAnswer(answer)).toBe(answer))
+
+test.each([
+  ['a\n\n```\nb\n\nc\n```\n\nd', ['a', '```\nb\n\nc\n```', 'd']],
+  ['- a\n\n  b\n\nc', ['- a\n\n  b', 'c']],
+  ['\\(a\\) `\\(b\\)`\n\n\\[c\\]', ['$$ a $$ `\\(b\\)`', '$$\nc\n$$']],
+  ['[a][1]\n\n[1]: https://a.test', ['[a][1]\n\n[1]: https://a.test']],
+])('%j is rendered as the blocks %j', (markdown, blocks) => expect(answerBlocks(markdown)).toEqual(blocks))

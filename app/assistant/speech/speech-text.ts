@@ -1,0 +1,68 @@
+import { decodeEntities } from '../../core/formats/entities.ts'
+import { normalizeLumioAnswer } from '../answer/normalize-answer.ts'
+
+export interface LumioSpeechScript {
+  language: 'zh-CN' | 'en-US'
+  /** One utterance each. */
+  chunks: string[]
+}
+
+const longestChunk = 160
+const earliestBreak = 20
+
+export function prepareLumioSpeech(answer: string): LumioSpeechScript {
+  const text = cleanLumioSpeechText(answer)
+  return { language: lumioSpeechLanguage(text), chunks: segmentLumioSpeech(text) }
+}
+
+/** The words of an answer, without its marks, addresses and code. */
+export function cleanLumioSpeechText(answer: string) {
+  const prose = normalizeLumioAnswer(answer)
+    .replace(/```[^]*?(```|$)/g, '\n')
+    .replace(/!\[[^\]]*\]\([^)]*\)/g, '')
+    .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
+    .replace(/<(?!\s)[^>\n]+>/g, '')
+  return decodeEntities(prose, ['&nbsp;', '&amp;', '&lt;', '&gt;', '&quot;'])
+    .replace(/\*\*([^*]+)\*\*/g, '$1')
+    .replace(/__([^_]+)__/g, '$1')
+    .replace(/(?<!\*)\*([^*\n]+)\*(?!\*)/g, '$1')
+    .replace(/`([^`]+)`/g, '$1')
+    .split('\n')
+    .map(withoutLineMarks)
+    .filter((line) => !/^\s*https?:\/\/\S+$/.test(line))
+    .join('\n')
+    .replace(/[ \t]{2,}/g, ' ')
+    .replace(/\n{3,}/g, '\n\n')
+    .trim()
+}
+
+const withoutLineMarks = (line: string) =>
+  line
+    .replace(/^\s{0,3}#{1,6}\s*/, '')
+    .replace(/^\s{0,3}>\s?/, '')
+    .replace(/^\s*[-*+]\s+/, '')
+    .replace(/^\s*\d+[.)]\s+/, '')
+    .trimEnd()
+
+export function lumioSpeechLanguage(text: string): LumioSpeechScript['language'] {
+  const ideographs = text.match(/[\u4E00-\u9FFF]/g)?.length ?? 0
+  const letters = text.match(/[A-Za-z]/g)?.length ?? 0
+  return letters > 2 * ideographs && (!ideographs || letters >= 12) ? 'en-US' : 'zh-CN'
+}
+
+export const segmentLumioSpeech = (text: string) =>
+  text
+    .split(/\n|(?<=[。！？!?])/)
+    .flatMap((sentence) => cap(sentence.trim()))
+    .flatMap((piece) => piece.trim() || [])
+
+/** Cuts a sentence that is too long for one breath, after a comma or a space where there is one. */
+function cap(sentence: string) {
+  const rest = [...sentence]
+  const pieces: string[] = []
+  while (rest.length > longestChunk) {
+    const lastBreak = rest.slice(0, longestChunk).findLastIndex((sign) => '，、,;； '.includes(sign))
+    pieces.push(rest.splice(0, lastBreak < earliestBreak ? longestChunk : lastBreak + 1).join(''))
+  }
+  return [...pieces, rest.join('')]
+}
