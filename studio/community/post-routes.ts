@@ -29,7 +29,7 @@ const rowFor = (request: StudioRequest) => (post: Post) =>
 
 /** The post that a request names, if its reader may see it. */
 export function askedPost(request: StudioRequest) {
-  const post = posts.find(({ id }) => id === request.query.get('id'))
+  const post = posts.find(({ id, isDeleted }) => id === request.query.get('id') && !isDeleted)
   return post && (post.approveStatus === 1 || post.author === userOf(request))
     ? rowFor(request)(post)
     : undefined

@@ -30,6 +30,8 @@ export interface Post {
   approveStatus: 1 | -1 | 0
   topicId?: string
   circleId?: string
+  /** The lists still have it, its own page doesn't. */
+  isDeleted?: boolean
 }
 
 export interface Topic {
@@ -109,6 +111,7 @@ function readPosts(name: string, atype: Post['atype'], firstId: number): Post[] 
       approveStatus,
       topicId: told.topic,
       circleId: told.circle,
+      isDeleted: 'gone' in told,
     }
   })
 }
