@@ -72,8 +72,10 @@ export default defineConfig({
         test: {
           name: 'journeys',
           sequence: { groupOrder: 2 },
+          // Each keeps a browser, a gateway and a studio busy.
+          maxWorkers: 4,
           include: ['tests/*.journey.ts'],
-          testTimeout: 60_000,
+          testTimeout: 90_000,
           hookTimeout: 60_000,
         },
       },

@@ -2,15 +2,14 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium, type BrowserContextOptions, type Page } from 'playwright-core'
-import { afterAll } from 'vitest'
+import { afterAll, onTestFinished } from 'vitest'
 import { startGateway } from '../gateway/server.ts'
 import { createStudio } from '../studio/features.ts'
 import type { Trouble } from '../studio/studio.ts'
 import { executablePath } from '../scripts/chromium.ts'
 
 const browser = await chromium.launch({ executablePath })
-const closing: (() => Promise<unknown>)[] = [() => browser.close()]
-afterAll(() => Promise.all(closing.map((close) => close())))
+afterAll(() => browser.close())
 
 export const builtApp = join(import.meta.dirname, '../dist/app')
 
@@ -53,11 +52,12 @@ export async function openApp({
     serviceWorkers: 'block',
     ...options,
   })
-  closing.push(
-    gateway.close,
-    () => studio.stop(),
-    () => rm(temporary, { recursive: true, maxRetries: 3 }),
-  )
+  // A phone that stayed on would play its films through all later tests.
+  onTestFinished(async () => {
+    await context.close()
+    await Promise.all([gateway.close(), studio.stop()])
+    await rm(temporary, { recursive: true, maxRetries: 3 })
+  })
   if (!firstStart)
     await context.addInitScript(() => {
       if (top !== self) return

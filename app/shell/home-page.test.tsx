@@ -36,7 +36,8 @@ test('behind header and page lies one picture, whatever the channel', async () =
       const sheets = [...app.querySelectorAll('[data-sheet]')].filter(
         (sheet) => sheet.checkVisibility() && !sheet.closest(`.${backdrop.pulled}`),
       )
-      expect(sheets.length, channel.catname).toBe(2)
+      // Without a cover of their own, these two begin on plain ground.
+      expect(sheets.length, channel.catname).toBe(['视频', '直播'].includes(channel.catname) ? 1 : 2)
       const shown = sheets.filter((sheet) => sheet.parentElement!.clientHeight)
       const places = shown.map((sheet) => {
         const { left, top, width, height } = sheet.getBoundingClientRect()

@@ -47,5 +47,5 @@ test('headlines open as articles; further down, a flash card opens the reader at
   const [reader, { collection, initialCardId }] = await opened(card)
   expect(reader).toBe('/flashcard-reader')
   const shown = collection.cards.find((one: { id: string }) => one.id === initialCardId)
-  expect(card.textContent).toBe(shown.texts.headline)
+  expect(card.textContent).toBe(shown.texts.title)
 })
