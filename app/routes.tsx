@@ -165,11 +165,29 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./community/snapshots/mine/drafts-page.tsx'), 'SnapshotDraftsPage'),
   },
-  { name: '/tavrin-tip-detail', page: plainPage('爆料详情', 'Tip') },
-  { name: '/tavrin-tip-progress', page: plainPage('处理进度', 'Progress') },
-  { name: '/tavrin-tip-supplement', account: true, page: plainPage('补充爆料', 'Add to a tip') },
-  { name: '/tavrin-tip-submit', account: true, page: plainPage('我要爆料', 'Send a tip') },
-  { name: '/tavrin-tip-my-reports', account: true, page: plainPage('我的爆料', 'My tips') },
+  {
+    name: '/tavrin-tip-detail',
+    page: lazyPage(() => import('./community/tips/detail/detail-page.tsx'), 'TipReportDetailPage'),
+  },
+  {
+    name: '/tavrin-tip-progress',
+    page: lazyPage(() => import('./community/tips/follow-up/progress-page.tsx'), 'TipReportProgressPage'),
+  },
+  {
+    name: '/tavrin-tip-supplement',
+    account: true,
+    page: lazyPage(() => import('./community/tips/follow-up/supplement-page.tsx'), 'TipSupplementPage'),
+  },
+  {
+    name: '/tavrin-tip-submit',
+    account: true,
+    page: lazyPage(() => import('./community/tips/submit/submit-page.tsx'), 'TipReportSubmitPage'),
+  },
+  {
+    name: '/tavrin-tip-my-reports',
+    account: true,
+    page: lazyPage(() => import('./community/tips/my-tips-page.tsx'), 'TipMyReportsPage'),
+  },
   {
     name: '/tavrin-interest-circle-detail',
     page: lazyPage(

@@ -23,6 +23,7 @@ import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { searchPictures } from './pictures/search.ts'
 import { snapshotPictures } from './pictures/snapshots.ts'
+import { tipPictures } from './pictures/tips.ts'
 import { vrPictures } from './pictures/vr.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -42,6 +43,7 @@ const pictures = {
   ...samplePictures,
   ...searchPictures,
   ...snapshotPictures,
+  ...tipPictures,
   ...vrPictures,
   ...watchPictures,
 }

@@ -5,6 +5,7 @@ import { assistantRoutes } from './assistant/assistant-routes.ts'
 import { channelRoutes } from './channels/channel-routes.ts'
 import { circleRoutes } from './community/circles.ts'
 import { postRoutes } from './community/post-routes.ts'
+import { tipRoutes } from './community/tip-routes.ts'
 import { configurationRoutes } from './configuration.ts'
 import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
@@ -45,6 +46,7 @@ export function createStudio() {
   personalRoutes(studio)
   postRoutes(studio)
   circleRoutes(studio)
+  tipRoutes(studio)
   serviceRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)

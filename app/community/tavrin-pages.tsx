@@ -14,7 +14,7 @@ export const tavrinPages: Record<TavrinCategory, TavrinPage> = {
 
   snapshot: lazy(() => import('./snapshots/channel-page.tsx'), 'SnapshotCategoryPage'),
 
-  tip: lazy(() => import('../watch/coming-page.tsx'), 'ComingPage'),
+  tip: lazy(() => import('./tips/channel-page.tsx'), 'TipCategoryPage'),
 
   interest: lazy(() => import('./circles/channel/interest-category-page.tsx'), 'InterestCategoryPage'),
 }

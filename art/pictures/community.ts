@@ -37,7 +37,7 @@ const cardBackground = (top: string, bottom: string): Picture => ({
 })
 
 const photograph = (draw: () => string): Picture => ({ width: 360, height: 270, density: 2, draw })
-const scene = (name: string) => photograph(() => drawPicture(name, 'community', 360, 270)!)
+export const scene = (name: string) => photograph(() => drawPicture(name, 'community', 360, 270)!)
 const water = (y: number, fill: string, shift = 0) => swell(y, fill, { shift, width: 360, bottom: 270 })
 
 const leaves = () =>
@@ -73,7 +73,7 @@ const avatar =
   () => `<rect width="40" height="40" fill="${mist}"/><circle cx="20" cy="16" r="7.5" fill="#fff"/>
   <path d="M5 41C5 22 35 22 35 41Z" fill="${lagoon}"/>`
 
-const icon = ({ glyph, color, filled }: PostIcon): Picture => ({
+export const icon = ({ glyph, color, filled }: PostIcon): Picture => ({
   width: 24,
   height: 24,
   draw: () => line(glyph, color, 1.8, filled ? `<path d="${glyph}" fill="${color}"/>` : ''),

@@ -64,7 +64,7 @@ const pictureSizes: Record<string, [number, number]> = {
 }
 
 /** "beach+sea*3" are four pictures, "film surf upright" is a video. */
-function attachmentsOf(seed: string, media: string): Attachments {
+export function attachmentsOf(seed: string, media: string): Attachments {
   const [first = '', ...more] = media.split(' ')
   if (first === 'film') {
     const [scene = '', shape = 'wide'] = more
@@ -122,16 +122,19 @@ export const posts: Post[] = [
   ...readPosts('snapshots.txt', '随手拍', 8_100_900),
 ]
 
-function authorOf({ author }: Post) {
+export function authorOf({ author }: Pick<Post, 'author'>) {
   if ('id' in author) return { ...author, avatar: picture('portrait', author.name, 120, 120) }
   const { nick, uname, headimgurl } = author.profile
   return { id: author.uid, name: nick || uname, avatar: headimgurl }
 }
 
+/** For `JSON.stringify`: makes the studio's own addresses whole. */
+export const withOrigin = (origin: string) => (_key: string, value: unknown) =>
+  typeof value === 'string' && value.startsWith('/') ? origin + encodeURI(value) : value
+
 /** A post as the server tells it to that user. */
 export function postRow(post: Post, user: Account | undefined, origin: string): Row {
-  const full = (_key: string, value: unknown) =>
-    typeof value === 'string' && value.startsWith('/') ? origin + encodeURI(value) : value
+  const full = withOrigin(origin)
   const author = authorOf(post)
   return {
     id: post.id,

@@ -50,16 +50,11 @@ export const MediaGrid = observer(function MediaGrid({ media, previews, chineseO
                   onClick={() => preview(item)}
                 />
               )}
-              <button
-                className={css.remove}
-                aria-label={text(`移除${name}`, `Remove ${name}`)}
+              <RemoveButton
+                label={text(`移除${name}`, `Remove ${name}`)}
                 disabled={media.locked}
-                onClick={() => media.remove(item)}
-              >
-                <svg viewBox="0 0 20 20" aria-hidden="true">
-                  <path d="m6.5 6.5 7 7m0-7-7 7" />
-                </svg>
-              </button>
+                onTap={() => media.remove(item)}
+              />
             </div>
           )
         })}
@@ -71,6 +66,15 @@ export const MediaGrid = observer(function MediaGrid({ media, previews, chineseO
 })
 
 const Still = ({ item }: { item: SnapshotPickedMedia }) => <Picture source={useStill(item)} />
+
+/** Lies in the upper corner of a tile. */
+export const RemoveButton = (props: { label: string; disabled: boolean; onTap(): void }) => (
+  <button className={css.remove} aria-label={props.label} disabled={props.disabled} onClick={props.onTap}>
+    <svg viewBox="0 0 20 20" aria-hidden="true">
+      <path d="m6.5 6.5 7 7m0-7-7 7" />
+    </svg>
+  </button>
+)
 
 /** Lies in the middle of a video's still. */
 export const PlayMark = () => (

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState, type PointerEvent } from 'react'
+import { LoginGuard } from '../../../account/login-guard.ts'
+import { useLayer } from '../../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import type { TextElement } from '../../../ui/text-field/editing.ts'
+import { TextField } from '../../../ui/text-field/text-field.tsx'
+import type { TipComment } from '../store/records.ts'
+import { sheetOptions } from '../titled-sheet.tsx'
+import css from './comment-composer.module.css'
+import type { TipDetail } from './tip-detail.ts'
+
+export const commentHint = '说说你的看法…'
+
+/** What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. */
+export function useCommentComposer(tip: TipDetail) {
+  const layer = useLayer()
+  return useOneAtATime(async (replyTo?: TipComment) => {
+    tip.answer(replyTo)
+    if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
+    const isOver = await QvNavigator.overlay<true>(
+      (close) => (
+        <CommentComposer replyTo={replyTo} submit={(text) => tip.submit(text)} onOver={() => close(true)} />
+      ),
+      sheetOptions,
+    )
+    if (isOver) tip.answer(undefined)
+  })
+}
+
+interface Props {
+  replyTo?: TipComment
+  /** Answers why not. */
+  submit: (text: string) => Promise<string | undefined>
+  /** It was sent, or the reply was called off. */
+  onOver: () => void
+}
+
+const keepFocus = (event: PointerEvent) => event.preventDefault()
+
+function CommentComposer({ replyTo, submit, onOver }: Props) {
+  const [written, setWritten] = useState('')
+  const [sending, setSending] = useState(false)
+  const [refusal, setRefusal] = useState<string>()
+  const field = useRef<TextElement>(null)
+  useEffect(() => field.current?.focus({ preventScroll: true }), [])
+  const send = async () => {
+    setSending(true)
+    const answer = await submit(written)
+    if (!answer) return onOver()
+    setRefusal(answer)
+    setSending(false)
+  }
+  return (
+    <div className={css.sheet} role="dialog" aria-modal="true" aria-label="评论">
+      {replyTo && (
+        <p className={css.reply}>
+          <span>{`回复 ${replyTo.userName}`}</span>
+          <button onClick={onOver}>取消回复</button>
+        </p>
+      )}
+      <TextField
+        ref={field}
+        className={css.field}
+        lines={[1, 4]}
+        aria-label={commentHint}
+        placeholder={commentHint}
+        value={written}
+        onValue={setWritten}
+      />
+      {refusal && (
+        <p className={css.refusal} role="alert">
+          {refusal}
+        </p>
+      )}
+      <button className={css.send} disabled={sending} onPointerDown={keepFocus} onClick={send}>
+        {sending ? '提交中…' : '发送'}
+      </button>
+    </div>
+  )
+}

@@ -1,0 +1,17 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, TapToRetry } from '../../white-page.tsx'
+import { refusalOf, type TipFollowUp } from '../store/records.ts'
+import type { OwnTip } from './own-tip.ts'
+
+/** What is made of the follow-up, or why there is none. */
+export const OwnTipView = observer(function OwnTipView(props: {
+  tip: OwnTip
+  children: (followUp: TipFollowUp) => ReactNode
+}) {
+  const { state, followUp, result, load } = props.tip
+  if (state === 'loading') return <QvPageLoading />
+  if (state === 'failed') return <TapToRetry onTap={load} />
+  return followUp ? props.children(followUp) : <PageNote>{refusalOf(result?.access)}</PageNote>
+})

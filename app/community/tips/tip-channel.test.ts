@@ -1,0 +1,40 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { HttpError } from '../../core/server/failures.ts'
+import { TipChannel } from './tip-channel.ts'
+import { TipReportRepository } from './tip-repository.ts'
+
+const asked = vi.fn<typeof TipReportRepository.fetchReports>()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  asked.mockReset().mockResolvedValue({ items: [], page: 1, hasMore: true, total: 0 })
+  vi.spyOn(TipReportRepository, 'fetchReports').mockImplementation(asked)
+})
+afterEach(() => vi.useRealTimers())
+
+test('a search waits for a pause, and for the pinyin to end; clearing asks once', async () => {
+  const channel = new TipChannel()
+  channel.type('公', false)
+  await vi.advanceTimersByTimeAsync(299)
+  channel.type('公jiao', true)
+  await vi.advanceTimersByTimeAsync(1000)
+  channel.type('公交 ', false)
+  await vi.advanceTimersByTimeAsync(300)
+  channel.type('公交站', false)
+  channel.clearSearch()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(asked.mock.calls.map(([, keyword]) => keyword)).toEqual(['公交', ''])
+})
+
+test('after a failed change the rows go on as they were, and the next chip takes the search along', async () => {
+  const channel = new TipChannel()
+  await channel.tips.ensureLoaded()
+  asked.mockReturnValueOnce(new Promise(() => {})).mockRejectedValueOnce(new HttpError('connection'))
+  channel.type('路灯', false)
+  channel.search()
+  await channel.choose('交通')
+  await channel.tips.loadMore()
+  expect(asked.mock.calls[3]).toEqual(['all', '', 2])
+  await channel.choose('交通')
+  expect(asked).toHaveBeenLastCalledWith('交通', '路灯', 1)
+})

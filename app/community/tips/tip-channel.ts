@@ -1,0 +1,73 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { PagedList } from '../../core/paged-list.ts'
+import type { Controller } from '../../core/registry.ts'
+import { toastLoadFailure } from '../posts/post-list.ts'
+import { openTipDetail, type TipPlace } from './open-tip.ts'
+import type { TipReport, TipReportCategory } from './tip-report.ts'
+import { allTips, TipReportRepository } from './tip-repository.ts'
+
+const typingPause = 300
+
+/** The public tips, by category and by search. */
+export class TipChannel implements Controller {
+  readonly tips = new PagedList<TipReport, { categoryId: string; keyword: string }>({
+    fetch: (page, { categoryId, keyword }) => TipReportRepository.fetchReports(categoryId, keyword, page),
+    filter: { categoryId: allTips.id, keyword: '' },
+    onKeptRows: toastLoadFailure,
+  })
+  categories: TipReportCategory[] = []
+  /** What stands in the search field. */
+  typed = ''
+  /** The last search. Unlike the chip it outlasts a failure, as it still stands in the field. */
+  #keyword = ''
+  #pause?: ReturnType<typeof setTimeout>
+
+  constructor() {
+    makeAutoObservable(this, { tips: false, categories: observableRef })
+  }
+
+  async onInit() {
+    this.categories = await TipReportRepository.fetchCategories().catch(() => [allTips])
+  }
+
+  onClose() {
+    clearTimeout(this.#pause)
+    this.tips.onClose()
+  }
+
+  type = (typed: string, composing: boolean) => {
+    this.typed = typed
+    clearTimeout(this.#pause)
+    if (!composing) this.#pause = setTimeout(this.search, typingPause)
+  }
+
+  search = () => {
+    clearTimeout(this.#pause)
+    this.#keyword = this.typed.trim()
+    void this.refresh()
+  }
+
+  clearSearch = () => {
+    this.typed = ''
+    this.search()
+  }
+
+  async choose(categoryId: string) {
+    if (categoryId !== this.tips.filter.categoryId)
+      await this.tips.setFilter({ categoryId, keyword: this.#keyword })
+  }
+
+  refresh = () => {
+    const { tips } = this
+    if (tips.filter.keyword !== this.#keyword) tips.filter = { ...tips.filter, keyword: this.#keyword }
+    return tips.refresh()
+  }
+
+  open = async ({ id }: TipReport, place?: TipPlace) => {
+    await openTipDetail(id, place)
+    const copy = TipReportRepository.peek(id)
+    const listed = this.tips.items?.find((tip) => tip.id === id)
+    if (copy && listed && (copy.viewCount !== listed.viewCount || copy.commentCount !== listed.commentCount))
+      this.tips.items = this.tips.items?.map((tip) => (tip === listed ? copy : tip))
+  }
+}
