@@ -18,7 +18,8 @@ test('a guest signs in to join a circle, likes a post in it, and leaves it again
   await page.getByPlaceholder('请输入密码').fill('Tide-2026')
   await page.getByRole('checkbox').check({ force: true })
   await button('登录').click()
-  await expect.poll(() => count.textContent()).toBe('8')
+  await page.locator('[data-route="/login"]').waitFor({ state: 'detached' })
+  await count.filter({ hasText: '8' }).waitFor()
 
   await button(/^寻味小吃/).click()
   await page.getByText('没有更多了').waitFor()
@@ -28,6 +29,7 @@ test('a guest signs in to join a circle, likes a post in it, and leaves it again
   await button('退出').click()
   await page.getByText('已退出圈子').waitFor()
   await systemBack(page)
+  await page.locator('[data-route$=circle-detail]').waitFor({ state: 'detached' })
   await card.waitFor()
   expect(await count.textContent()).toBe('7')
   await post.scrollIntoViewIfNeeded()
