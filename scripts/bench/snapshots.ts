@@ -24,7 +24,12 @@ await reportGrowth("opening a snapshot's page", page, async () => {
   await back()
   await button('说点什么…').waitFor({ state: 'detached' })
 })
-reportSwipes('scrolling the snapshots', await measureSwipes(page, { x: 120, y: 650, dy: -400, times: 12 }))
+
+const swipes = { x: 120, y: 650, dy: -400, times: 12 }
+reportSwipes('scrolling the snapshots while their pages load', await measureSwipes(page, swipes))
+await post.evaluate((words) => words.scrollIntoView({ block: 'center' }))
+await page.waitForTimeout(2000)
+reportSwipes('scrolling the loaded snapshots', await measureSwipes(page, swipes))
 
 await button('发布随手拍').click()
 const noise = { type: 'gaussian', mean: 128, sigma: 20 } as const

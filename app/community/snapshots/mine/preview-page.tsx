@@ -8,6 +8,7 @@ import { QvThumb } from '../../../ui/thumb.tsx'
 import { useStill } from '../../posts/attach/still.ts'
 import { openComposer } from '../../posts/open-post.ts'
 import { SnapshotMineItem } from '../../posts/store/own-snapshots.ts'
+import { normalizeSnapshotTopicKeyword } from '../../posts/store/topics.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
 import { PageNote, WhitePage } from '../../white-page.tsx'
 import { useTextArgument } from '../open-snapshot-pages.ts'
@@ -73,7 +74,7 @@ function Item({ item }: { item: SnapshotMineItem }) {
           )
         )}
         {duration && <p>{`视频 ${duration}`}</p>}
-        {item.topicTitle && <p className={css.topic}>#{item.topicTitle}</p>}
+        {item.topicTitle && <p className={css.topic}>#{normalizeSnapshotTopicKeyword(item.topicTitle)}</p>}
         {item.locationLabel && <p>{item.locationLabel}</p>}
         {status === 'reviewing' && (
           <p className={css.verdict} data-status={status}>
