@@ -12,7 +12,7 @@ import { tavrinFeedListBottom } from '../../posts/post-list.ts'
 import { DiscoverCircleCard, MyCircleCard } from '../cards/circle-cards.tsx'
 import { CircleIcon } from '../cards/circle-icon.tsx'
 import { InterestComposeFab } from '../cards/compose-fab.tsx'
-import { ListNote } from '../cards/list-notes.tsx'
+import { PageNote } from '../../../ui/page-note.tsx'
 import { allowUserCreateCircle, openCircleList, openCreateCircle, openMyCircles } from '../open-circle.ts'
 import { InterestFeedFilterBar } from './feed-filter-bar.tsx'
 import css from './interest-category-page.module.css'
@@ -52,7 +52,7 @@ export const InterestCategoryPage = observer(function InterestCategoryPage() {
         )}
         trailing={
           <div className={css.end} style={{ marginBottom: tavrinFeedListBottom }}>
-            {!posts.length && <ListNote>{text('暂无动态', 'No posts')}</ListNote>}
+            {!posts.length && <PageNote>{text('暂无动态', 'No posts')}</PageNote>}
           </div>
         }
       />

@@ -17,7 +17,7 @@ import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
 import { Rows } from '../../../ui/refresh-list/rows.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'
 import { InterestComposeFab } from '../cards/compose-fab.tsx'
-import { ListNote, RetryNote } from '../cards/list-notes.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'
 import type { CircleDetailArguments } from '../open-circle.ts'
 import type { InterestCirclePostSort } from '../store/circle-feeds.ts'
@@ -51,7 +51,7 @@ export const InterestCircleDetailPage = observer(function InterestCircleDetailPa
       ) : detail.state === 'failed' ? (
         <Retry onRetry={detail.load} />
       ) : (
-        <ListNote>{text('圈子不可访问', "This circle isn't available")}</ListNote>
+        <PageNote>{text('圈子不可访问', "This circle isn't available")}</PageNote>
       )}
     </Page>
   )
@@ -150,7 +150,7 @@ const Feed = observer(function Feed({ detail, footer }: Props & { footer: ReactN
   const { items: posts, failure, loading, refresh } = detail.feed
   if (!posts?.length) {
     if (failure) return <Retry onRetry={refresh} />
-    if (posts) return <ListNote>{text('暂无动态', 'No posts')}</ListNote>
+    if (posts) return <PageNote>{text('暂无动态', 'No posts')}</PageNote>
     if (!loading && detail.state === 'failed') return <Retry onRetry={detail.load} />
     return (
       <div className={css.loading}>
@@ -175,7 +175,7 @@ const Feed = observer(function Feed({ detail, footer }: Props & { footer: ReactN
 
 const feedFooter: FooterBuilder = (status, act) => {
   if (status === 'failed') return <Retry onRetry={act} />
-  if (status === 'noMore') return <ListNote>{text('没有更多了', 'No more posts')}</ListNote>
+  if (status === 'noMore') return <PageNote>{text('没有更多了', 'No more posts')}</PageNote>
   return <div className={css.footer}>{status === 'loading' && <ProgressRing />}</div>
 }
 

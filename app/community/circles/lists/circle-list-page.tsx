@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { useController } from '../../../core/registry.ts'
+import { ContentEmpty } from '../../../ui/content-status.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { Page } from '../../../ui/page.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { DiscoverCircleCard } from '../cards/circle-cards.tsx'
-import { ListNote, RetryNote } from '../cards/list-notes.tsx'
+import { RetryNote } from '../../../ui/page-note.tsx'
 import { memberLabel, postCountLabel, type InterestCircle } from '../interest-circle.ts'
 import type { CircleListArguments } from '../open-circle.ts'
 import css from './circle-list-page.module.css'
@@ -27,11 +28,7 @@ export const InterestCircleListPage = observer(function InterestCircleListPage()
         loadMoreDistance={120}
         waiting={<QvPageLoading />}
         failed={<RetryNote onRetry={list.refresh}>加载失败，点击重试</RetryNote>}
-        empty={
-          <div className={css.empty}>
-            <ListNote>暂无圈子</ListNote>
-          </div>
-        }
+        empty={<ContentEmpty>暂无圈子</ContentEmpty>}
       >
         {(circle) => (
           <div className={css.cell}>

@@ -7,7 +7,7 @@ import { Page } from '../../../ui/page.tsx'
 import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { SnapshotUserAvatar } from '../../posts/card/post-pictures.tsx'
-import { ListNote } from '../cards/list-notes.tsx'
+import { PageNote } from '../../../ui/page-note.tsx'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import type { InterestComment } from '../store/circle-samples.ts'
 import css from './comments-page.module.css'
@@ -31,7 +31,7 @@ export function InterestCommentsPage() {
           ))}
         </div>
       ) : (
-        <ListNote>暂无评论，来说两句吧</ListNote>
+        <PageNote>暂无评论，来说两句吧</PageNote>
       )}
       <InputBar postId={postId} />
     </Page>
