@@ -58,7 +58,7 @@ const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: s
   fkId: id,
   miLtitle: name,
   linkType,
-  mmNewCover: lettered(cover, name, 640, 360),
+  mmNewCover: picture(`topic-${cover}`, encodeURIComponent(name), 640, 360),
   otherLink: JSON.stringify({
     subId: id,
     subNm: name,
@@ -115,8 +115,7 @@ export function blockRows(code: string) {
   const channel = [...subjects.values()].find(
     (subject) => subject.code && code === `app_banner_${subject.code}`,
   )
-  return channel?.articles
-    .filter((a) => a.kind !== 'text')
-    .slice(0, 4)
-    .map(banner)
+  const pictured = channel?.articles.filter((a) => a.kind !== 'text')
+  // Not the newest, where there are enough: those stand right below the carousel.
+  return pictured?.slice(0, 7).slice(-4).map(banner)
 }

@@ -47,15 +47,19 @@ export function poster(s: Sheet, text: string, drawScene: () => void) {
   )
 }
 
-/** The cover of a film or a topic: its scene, with the title at the foot in as many lines as it takes. */
-export function cover(s: Sheet, text: string, drawScene: () => void) {
+/**
+ * The cover of a film or a topic: its scene, with the title at the foot in as many lines as it takes.
+ * A `centred` title stays whole where a page crops the sides.
+ */
+export function cover(s: Sheet, text: string, drawScene: () => void, centred = false) {
   const { width: w, height: h } = s
   const size = s.wide ? h * 0.18 : w * 0.108
   const count = Math.ceil((text.length * size) / (w * 0.86))
   const lines = text.match(new RegExp(`.{1,${Math.ceil(text.length / count)}}[，。？！：、]?`, 'g')) ?? []
+  const [x, anchor] = centred ? [w / 2, ' text-anchor="middle"'] : [w * 0.07, '']
   drawScene()
   s.box(0, h * 0.4, w, h * 0.6, s.fade(['#0a1f4400', '#0a1f44e6']))
   lines.forEach((line, i) =>
-    s.add(words(line, w * 0.07, h - size * (0.9 + 1.36 * (lines.length - 1 - i)), size, '#ffffff')),
+    s.add(words(line, x, h - size * (0.9 + 1.36 * (lines.length - 1 - i)), size, '#ffffff', anchor)),
   )
 }

@@ -50,7 +50,7 @@ export const scenes: Record<string, Scene> = {
 
 /**
  * A picture drawn from its address: the same one always gives the same picture.
- * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `wordmark`).
+ * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `topic-fish`, `wordmark`).
  * The seed of lettered pictures is the text on them; that of an icon is a number that picks its colour.
  */
 export function drawPicture(name: string, seed: string, width: number, height: number) {
@@ -62,6 +62,7 @@ export function drawPicture(name: string, seed: string, width: number, height: n
   else if (!scene) return
   else if (kind === 'plate') plate(sheet, seed, () => scene(sheet))
   else if (kind === 'cover') cover(sheet, seed, () => scene(sheet))
+  else if (kind === 'topic') cover(sheet, seed, () => scene(sheet), true)
   else if (kind === 'poster') poster(sheet, seed, () => scene(sheet))
   else scene(sheet)
   return sheet.svg(width, height)
