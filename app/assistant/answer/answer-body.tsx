@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { compareShallow, observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { memo, startTransition, useEffect, useEffectEvent, useRef, useState, type MouseEvent } from 'react'
 import Markdown, { type Components, type Options } from 'react-markdown'
@@ -12,6 +12,8 @@ import { Picture } from '../../ui/picture.tsx'
 import { answerBlocks } from './answer-blocks.ts'
 import css from './answer-body.module.css'
 import { normalizeLumioAnswer } from './normalize-answer.ts'
+
+const groupSize = 12
 
 type Plugins = NonNullable<Options['remarkPlugins']>
 
@@ -52,12 +54,26 @@ const Blocks = memo(function Blocks({ text, streaming }: { text: string; streami
   if (!blocks.length) return null
   return (
     <div className={css.body} dir="ltr" aria-busy={streaming}>
-      {blocks.map((markdown, place) => (
-        <Block key={place} markdown={markdown} />
+      {Array.from({ length: Math.ceil(blocks.length / groupSize) }, (_, place) => (
+        <Group key={place} blocks={blocks.slice(place * groupSize, (place + 1) * groupSize)} />
       ))}
     </div>
   )
 })
+
+/** The finished groups of a long answer are neither rendered nor laid out nor painted again. */
+const Group = memo(
+  function Group({ blocks }: { blocks: string[] }) {
+    return (
+      <div className={css.group}>
+        {blocks.map((markdown, place) => (
+          <Block key={place} markdown={markdown} />
+        ))}
+      </div>
+    )
+  },
+  (before, after) => compareShallow(before.blocks, after.blocks),
+)
 
 const Block = observer(function Block({ markdown }: { markdown: string }) {
   const needed = extras.filter(({ sign }) => sign.test(markdown))

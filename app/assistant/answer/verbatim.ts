@@ -7,6 +7,8 @@ const formula =
 /** One whose end hasn't arrived yet. */
 const openFormula = /(?<=^[ \t]*)(?:\$\$|\\\[)(?<open>(?:.|\n(?!\n))*)(?![^])/
 
+/** Most answers have none, and are spared the search. */
+const openers = ['`', '~~~', '$$', '\\[', '\\(']
 const pieces = new RegExp(
   [fence, inlineCode, formula, openFormula].map(({ source }) => source).join('|'),
   'gm',
@@ -31,6 +33,7 @@ export class Verbatim {
 
   /** The text with a mark in place of each piece. */
   hide(text: string) {
+    if (!openers.some((opener) => text.includes(opener))) return text
     return text.replace(pieces, (source: string, ...found) => {
       const { fence, dollars, brackets, round, open } = found.at(-1) as Record<string, string | undefined>
       const start = found.at(-3) as number
