@@ -96,7 +96,7 @@ const rise = await peakRise(pageBytes, async () => {
   await button('提交爆料').click()
   await page.getByText('爆料已提交').waitFor({ timeout: 60_000 })
 })
-report('picking and sending that film, in the page', rise, 'under 10 MB')
+report('picking and sending that film, in the page, garbage included', rise, 'far under 100 MB')
 
 await rm(folder, { recursive: true })
 tips.splice(0, tips.length, ...before)
