@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, type ReactNode } from 'react'
 import { QvPageLoading } from '../ui/page-loading.tsx'
+import { RetryNote } from '../ui/page-note.tsx'
 import { PagedListView } from '../ui/refresh-list/paged-list-view.tsx'
 import css from './mine-page.module.css'
 import type { CountedList } from './posts/counted-list.ts'
-import { TapToRetry, WhitePage } from './white-page.tsx'
+import { WhitePage } from './white-page.tsx'
 
 interface Props<Row, Status> {
   /** What the user has sent in, such as "随手拍": the title, the count and the last line name it. */
@@ -50,7 +51,6 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
       </div>
       {(list.items || (list.renewals > 0 && !list.failure)) && (
         <>
-          {' '}
           <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>
           {props.entry}
         </>
@@ -65,7 +65,7 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
           noMore={false}
           insets="0 0 env(safe-area-inset-bottom)"
           waiting={<QvPageLoading />}
-          failed={<TapToRetry onTap={list.refresh} />}
+          failed={<RetryNote onRetry={list.refresh} />}
           trailing={!list.hasMore && <p className={css.end}>{`已显示全部${noun}`}</p>}
         >
           {(row) => <div className={css.row}>{card(row)}</div>}

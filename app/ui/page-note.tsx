@@ -1,9 +1,21 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { editionText } from '../core/home-edition.ts'
 import css from './page-note.module.css'
 
-/** A grey line where a part of a page has nothing to show. A whole page says that with `ContentEmpty`. */
-export const PageNote = ({ children }: { children: string }) => <p className={css.note}>{children}</p>
+/** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */
+export const PageNote = ({ children, action }: { children: string; action?: ReactNode }) => (
+  <div className={css.note}>
+    {children}
+    {action}
+  </div>
+)
+
+export const TextButton = ({ children, onTap }: { children: string; onTap: () => unknown }) => (
+  <button className={css.textButton} onClick={() => void onTap()}>
+    {children}
+  </button>
+)
 
 export const tapToRetryText = () => editionText('加载失败，点击重试', "Couldn't load. Tap to retry")
 
@@ -16,7 +28,7 @@ export const RetryNote = observer(function RetryNote(props: {
   const { onRetry, short, children = tapToRetryText() } = props
   return (
     <div className={css.note} role="alert">
-      <button className={short ? css.short : css.retry} onClick={() => void onRetry()}>
+      <button className={short ? css.textButton : css.retry} onClick={() => void onRetry()}>
         {short ? editionText('重试', 'Retry') : children}
       </button>
     </div>

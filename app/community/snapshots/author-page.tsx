@@ -5,13 +5,14 @@ import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { PageNote, RetryNote } from '../../ui/page-note.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { SnapshotUserAvatar } from '../posts/card/post-pictures.tsx'
 import type { CirclePost, CircleUser } from '../posts/circle-post.ts'
 import { openPostDetail } from '../posts/open-post.ts'
 import { TavrinRepository } from '../posts/tavrin-repository.ts'
 import { formatSnapshotDateTime } from '../trade-copy.ts'
-import { PageNote, TapToRetry, WhitePage } from '../white-page.tsx'
+import { WhitePage } from '../white-page.tsx'
 import css from './author-page.module.css'
 import { useTextArgument } from './open-snapshot-pages.ts'
 
@@ -30,7 +31,7 @@ export function SnapshotAuthorPage() {
       {!found ? (
         <QvPageLoading />
       ) : !found.user ? (
-        <TapToRetry onTap={() => setFound(undefined)} />
+        <RetryNote onRetry={() => setFound(undefined)} />
       ) : (
         <div className={css.list}>
           <Profile user={found.user} />

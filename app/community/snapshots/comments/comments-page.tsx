@@ -5,7 +5,8 @@ import { useController } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { fieldText } from '../../../core/server/fields.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
-import { PageNote, TapToRetry, WhitePage } from '../../white-page.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
+import { WhitePage } from '../../white-page.tsx'
 import { LoadMoreButton } from '../load-more-button.tsx'
 import type { CommentsArguments } from '../open-snapshot-pages.ts'
 import { CommentPill, CommentThread, SortTabs } from './comment-thread.tsx'
@@ -28,7 +29,7 @@ export const SnapshotCommentsPage = observer(function SnapshotCommentsPage() {
         <SortTabs comments={comments} onSort={(order) => threads.restart(order)} />
       </div>
       {threads.failure ? (
-        <TapToRetry onTap={threads.refresh}>评论加载失败，点击重试</TapToRetry>
+        <RetryNote onRetry={threads.refresh}>评论加载失败，点击重试</RetryNote>
       ) : !threads.items ? (
         <QvPageLoading />
       ) : !threads.items.length ? (

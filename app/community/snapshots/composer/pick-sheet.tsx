@@ -5,13 +5,13 @@ import { text } from '../../../core/language.ts'
 import type { PagedList } from '../../../core/paged-list.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import { Sheet, SheetGrip, showSheet } from '../../../ui/sheet.tsx'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { QvThumb } from '../../../ui/thumb.tsx'
 import type { SnapshotPublishCircle } from '../../posts/store/feeds.ts'
 import type { SnapshotTopic } from '../../posts/store/topics.ts'
-import { PageNote, TapToRetry } from '../../white-page.tsx'
 import { Participants } from '../topics/topic-mark.tsx'
 import css from './pick-sheet.module.css'
 
@@ -132,7 +132,7 @@ const Items = observer(function Items<Item extends { id: string }>(props: Props<
   const onScroll = ({ currentTarget: { scrollHeight, scrollTop, clientHeight } }: UIEvent) => {
     if (list.hasMore && scrollHeight - scrollTop - clientHeight <= 80) void loadMore()
   }
-  if (!list.items) return list.failure ? <TapToRetry onTap={list.refresh} /> : <QvPageLoading />
+  if (!list.items) return list.failure ? <RetryNote onRetry={list.refresh} /> : <QvPageLoading />
   const visible = list.items.filter((item) =>
     props.wordsOf(item).some((words) => words.toLowerCase().includes(keyword)),
   )

@@ -6,13 +6,14 @@ import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { QvDialog } from '../../../ui/dialog.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
 import { PlayMark } from '../../posts/attach/media-grid.tsx'
 import { useStill } from '../../posts/attach/still.ts'
 import { openComposer } from '../../posts/open-post.ts'
 import { SnapshotDraftStore } from '../../posts/store/draft-store.ts'
 import { SnapshotDraft } from '../../posts/store/draft.ts'
-import { PageNote, TapToRetry, WhitePage } from '../../white-page.tsx'
+import { WhitePage } from '../../white-page.tsx'
 import { SnapshotMineCover } from './cover.tsx'
 import css from './drafts-page.module.css'
 
@@ -42,7 +43,7 @@ export const SnapshotDraftsPage = observer(function SnapshotDraftsPage() {
       ) : state === 'loading' ? (
         <QvPageLoading />
       ) : state === 'failed' ? (
-        <TapToRetry onTap={load}>{text('加载失败，点击重试', "Couldn't load. Tap to retry.")}</TapToRetry>
+        <RetryNote onRetry={load}>{text('加载失败，点击重试', "Couldn't load. Tap to retry.")}</RetryNote>
       ) : (
         <PageNote>{text('暂无草稿', 'No drafts')}</PageNote>
       )}

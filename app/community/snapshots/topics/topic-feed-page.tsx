@@ -5,11 +5,12 @@ import { PagedList } from '../../../core/paged-list.ts'
 import { useController } from '../../../core/registry.ts'
 import { fieldText } from '../../../core/server/fields.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { Rows } from '../../../ui/refresh-list/rows.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'
 import type { TopicFeedArguments } from '../../posts/open-post.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
-import { PageNote, TapToRetry, WhitePage } from '../../white-page.tsx'
+import { WhitePage } from '../../white-page.tsx'
 import { LoadMoreButton } from '../load-more-button.tsx'
 import { useIdArgument } from '../open-snapshot-pages.ts'
 import css from './topics.module.css'
@@ -32,7 +33,7 @@ export const SnapshotTopicFeedPage = observer(function SnapshotTopicFeedPage() {
   return (
     <WhitePage title={`# ${given || (TavrinRepository.snapshotTopicTitle(topicId) ?? '话题')}`}>
       {posts.failure || brokeOff ? (
-        <TapToRetry onTap={retry} />
+        <RetryNote onRetry={retry} />
       ) : !items ? (
         <QvPageLoading />
       ) : !items.length ? (

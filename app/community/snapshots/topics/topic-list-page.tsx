@@ -3,11 +3,12 @@ import { useEffect } from 'react'
 import { PagedList } from '../../../core/paged-list.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { openTopicFeed } from '../../posts/open-post.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
 import { Chevron } from '../../section-title.tsx'
-import { PageNote, TapToRetry, WhitePage } from '../../white-page.tsx'
+import { WhitePage } from '../../white-page.tsx'
 import { Participants, TopicMark } from './topic-mark.tsx'
 import css from './topics.module.css'
 
@@ -24,7 +25,7 @@ export const SnapshotTopicListPage = observer(function SnapshotTopicListPage() {
         storageKey="tavrin_snapshot_topics"
         insets="0 0 calc(16 * var(--px) + env(safe-area-inset-bottom))"
         waiting={<QvPageLoading />}
-        failed={<TapToRetry onTap={topics.refresh} />}
+        failed={<RetryNote onRetry={topics.refresh} />}
         empty={<PageNote>暂无话题</PageNote>}
       >
         {(topic) => (

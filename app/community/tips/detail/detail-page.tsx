@@ -4,12 +4,13 @@ import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote, RetryNote, TextButton } from '../../../ui/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
 import { ProgressRing } from '../../../ui/progress-ring.tsx'
 import { SnapshotMomentsMedia } from '../../posts/card/moments-media.tsx'
 import { postIcons } from '../../posts/card/post-icons.ts'
 import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
-import { PageNote, TapToRetry, TextButton, WhitePage } from '../../white-page.tsx'
+import { WhitePage } from '../../white-page.tsx'
 import { useTipId, type TipDetailArguments } from '../open-tip.ts'
 import { reveal } from '../reveal.ts'
 import { shareTip } from '../share-tip.ts'
@@ -32,7 +33,7 @@ export const TipReportDetailPage = observer(function TipReportDetailPage() {
       {tip.state === 'loading' ? (
         <QvPageLoading />
       ) : tip.state === 'failed' ? (
-        <TapToRetry onTap={tip.load} />
+        <RetryNote onRetry={tip.load} />
       ) : tip.detail ? (
         <Cards tip={tip} {...tip.detail} />
       ) : (

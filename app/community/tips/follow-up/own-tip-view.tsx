@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
-import { PageNote, TapToRetry } from '../../white-page.tsx'
+import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
 import { refusalOf, type TipFollowUp } from '../store/records.ts'
 import type { OwnTip } from './own-tip.ts'
 
@@ -12,6 +12,6 @@ export const OwnTipView = observer(function OwnTipView(props: {
 }) {
   const { state, followUp, result, load } = props.tip
   if (state === 'loading') return <QvPageLoading />
-  if (state === 'failed') return <TapToRetry onTap={load} />
+  if (state === 'failed') return <RetryNote onRetry={load} />
   return followUp ? props.children(followUp) : <PageNote>{refusalOf(result?.access)}</PageNote>
 })
