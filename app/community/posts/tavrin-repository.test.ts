@@ -73,6 +73,29 @@ describe('a post is one record', () => {
     expect(post).toMatchObject({ isLiked: true, isFavorited: false, likeCount: likes + 2 })
   })
 
+  test('whose heart comes back with its user, and stays for a tap from before the sign-in', async () => {
+    await signInAtStudio('13900161005')
+    const post = await firstPost()
+    await Tavrin.toggleLike(post)
+    await signInAtStudio('13900161006')
+    expect(post.isLiked).toBe(false)
+    await signInAtStudio('13900161005')
+    await expect.poll(() => post.isLiked).toBe(true)
+    await Tavrin.toggleLike(post, { to: true })
+    expect(await firstPost()).toMatchObject({ isLiked: true })
+  })
+
+  test('which asks before it turns a flag that only a guest was told', async () => {
+    const { seen } = await serveApi(({ url }) =>
+      url.includes('getArticles') ? pageWith({ id: 'g' }) : { code: 200, result: { id: 'g', likeStaus: 1 } },
+    )
+    const post = await firstPost()
+    await QvToken.setToken('token')
+    await Tavrin.toggleLike(post)
+    expect(post.isLiked).toBe(true)
+    expect(seen.map(({ method }) => method)).toEqual(['GET', 'GET'])
+  })
+
   test.each([
     ['a like', (post: CirclePost) => Tavrin.toggleLike(post), '0', { isLiked: true, likeCount: 4 }],
     ['a sign-out', () => clearLocalSession('test'), '1', { isLiked: false }],

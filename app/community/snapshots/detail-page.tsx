@@ -163,18 +163,23 @@ const CommentsSection = observer(function CommentsSection(props: {
 })
 
 /** Shows at once behind the sign-in, and is taken back if the server refuses. */
-const useReaction = (post: CirclePost, source: string, toggle: typeof TavrinRepository.toggleLike) =>
+const useReaction = (
+  post: CirclePost,
+  source: string,
+  toggle: typeof TavrinRepository.toggleLike,
+  to: boolean,
+) =>
   useOneAtATime(async () => {
     if (!(await LoginGuard.ensureLoggedIn(source))) return
-    await toggle(post, { atOnce: true }).catch(() =>
+    await toggle(post, { atOnce: true, to }).catch(() =>
       QvToast.show(text('操作失败，请重试', "Couldn't do that. Try again.")),
     )
   })
 
 const Reactions = observer(function Reactions({ post }: { post: CirclePost }) {
   const { isLiked, isFavorited, likeCount } = post
-  const like = useReaction(post, 'snapshot-like', TavrinRepository.toggleLike)
-  const favorite = useReaction(post, 'snapshot-favorite', TavrinRepository.toggleFavorite)
+  const like = useReaction(post, 'snapshot-like', TavrinRepository.toggleLike, !isLiked)
+  const favorite = useReaction(post, 'snapshot-favorite', TavrinRepository.toggleFavorite, !isFavorited)
   return (
     <>
       <BarAction

@@ -105,9 +105,11 @@ function mayBeCut(topic: string, content: string) {
 }
 
 const Actions = observer(function Actions({ post }: Props) {
-  const react = useOneAtATime(async (source: string, toggle: (post: CirclePost) => Promise<void>) => {
+  const react = useOneAtATime(async (source: string, toggle: typeof toggleLike, to: boolean) => {
     if (!(await LoginGuard.ensureLoggedIn(source))) return
-    await toggle(post).catch(() => QvToast.show(text('操作失败，请重试', "Couldn't do that. Try again.")))
+    await toggle(post, { to }).catch(() =>
+      QvToast.show(text('操作失败，请重试', "Couldn't do that. Try again.")),
+    )
   })
   const unsent = useRef('')
   const comment = useOneAtATime(async () => {
@@ -134,13 +136,13 @@ const Actions = observer(function Actions({ post }: Props) {
         name={text('点赞', 'Like')}
         count={post.likeCount}
         on={post.isLiked}
-        onTap={() => react('snapshot-like', toggleLike)}
+        onTap={() => react('snapshot-like', toggleLike, !post.isLiked)}
       />
       <Action
         icon={post.isFavorited ? postIcons.favorited : postIcons.favorite}
         name={text('收藏', 'Save')}
         on={post.isFavorited}
-        onTap={() => react('snapshot-favorite', toggleFavorite)}
+        onTap={() => react('snapshot-favorite', toggleFavorite, !post.isFavorited)}
       />
       <Action icon={postIcons.share} name={text('分享', 'Share')} onTap={() => sharePost(post)} />
     </div>

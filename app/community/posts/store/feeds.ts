@@ -1,5 +1,6 @@
 import { currentUid } from '../../../account/local-session.ts'
 import { selfMediaArticlePath } from '../../../content/self-media-article.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import { fieldText, firstText, isFields } from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
@@ -34,6 +35,17 @@ export interface SnapshotPublishCircle {
   intro: string
 }
 
+/** The pages that came last, oldest first, each with the way to ask for it again. */
+const recentPages = new Map<string, { posts: CirclePost[]; askAgain: () => Promise<unknown> }>()
+const mostRecentPages = 8
+
+// Whoever signs in sees their hearts and stars, while every list keeps its rows and its place.
+AuthSession.addUidListener(() => {
+  if (!QvToken.getToken()) return
+  for (const { posts, askAgain } of recentPages.values())
+    if (posts.some(PostStore.isUnsure)) askAgain().catch(() => {})
+})
+
 export async function fetchArticlesFromApi(categoryId: string, page: number, query: ArticlesQuery = {}) {
   const given = (value?: string) => value?.trim() || undefined
   const data = {
@@ -49,7 +61,12 @@ export async function fetchArticlesFromApi(categoryId: string, page: number, que
   }
   const read = PostStore.reader()
   const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticles', { data })
-  return parseSnapshotArticlesPage(answer, categoryId, data.pageNo, read)
+  const found = parseSnapshotArticlesPage(answer, categoryId, data.pageNo, read)
+  const key = JSON.stringify([page, query])
+  recentPages.delete(key)
+  recentPages.set(key, { posts: found.items, askAgain: () => fetchArticlesFromApi(categoryId, page, query) })
+  if (recentPages.size > mostRecentPages) recentPages.delete(recentPages.keys().next().value!)
+  return found
 }
 
 /** The server has the feeds "recommend" and "snapshot"; the samples answer for any other. */

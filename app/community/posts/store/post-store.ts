@@ -1,17 +1,20 @@
-import { compareStructural, observable, runInAction } from 'mobx'
+import { action, compareStructural, observable, runInAction } from 'mobx'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import type { Fields } from '../../../core/server/fields.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { parseSnapshotArticle, type CirclePost } from '../circle-post.ts'
 import { rememberSnapshotTopicTitle } from './topics.ts'
 
-type Flag = 'isLiked' | 'isFavorited'
+export type Flag = 'isLiked' | 'isFavorited'
 
 const posts = new Map<string, CirclePost>()
 
 /** When the user last changed a flag, by `clock`; infinite while the server is being told. */
 const changed = new WeakMap<CirclePost, Partial<Record<Flag, number>>>()
 let clock = 0
+
+/** The token with which the server was asked for a post's flags. Samples have none. */
+const askedWith = new WeakMap<CirclePost, string>()
 
 /** Every post that was seen, each as one observable record, which all lists and pages show. */
 export const PostStore = {
@@ -34,6 +37,9 @@ export const PostStore = {
   /** For samples, which give way to whatever is known under their id. */
   offer: (post: CirclePost) => PostStore.get(post.id) ?? PostStore.remember(post),
 
+  /** Its flags were told to a guest or to another user: the server may know better. */
+  isUnsure: (post: CirclePost) => askedWith.has(post) && askedWith.get(post) !== QvToken.getToken(),
+
   forget: (id: string) => void posts.delete(id),
 
   /**
@@ -54,7 +60,9 @@ export const PostStore = {
       keep('isLiked', ['likeStaus', 'likeStatus'])
       keep('isFavorited', ['isFav', 'isFavorited'])
       if (isOutdated('isLiked')) post.likeCount = known!.likeCount
-      return PostStore.remember(post)
+      const kept = PostStore.remember(post)
+      if (!known || token === QvToken.getToken()) askedWith.set(kept, token)
+      return kept
     }
   },
 
@@ -85,8 +93,10 @@ export const PostStore = {
   },
 }
 
-AuthSession.addListener(() =>
-  runInAction(() => {
-    for (const post of posts.values()) post.isLiked = post.isFavorited = false
-  }),
-)
+const clearFlags = action((stale: CirclePost[]) => {
+  for (const post of stale) post.isLiked = post.isFavorited = false
+})
+
+AuthSession.addListener(() => clearFlags(PostStore.all()))
+// A sign-in may come on top of another's.
+AuthSession.addUidListener(() => clearFlags(PostStore.all().filter(PostStore.isUnsure)))

@@ -1,22 +1,35 @@
 import { firstText } from '../../../core/server/fields.ts'
 import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
+import { QvToken } from '../../../core/server/token.ts'
 import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
 import { ArticleApproveRepository } from '../../../personal/likes/approve-repository.ts'
 import { MineLikeRepository } from '../../../personal/likes/mine-like-repository.ts'
 import { postTypes, type CirclePost } from '../circle-post.ts'
-import { PostStore } from './post-store.ts'
+import { fetchSnapshotDetail } from './feeds.ts'
+import { PostStore, type Flag } from './post-store.ts'
 import { ensureSeeded } from './samples.ts'
 
-/** `atOnce` shows the change before the server has agreed, and takes it back on a failure. */
-type Manner = { atOnce?: boolean }
-
-/** Changes the post itself, so every card follows. Fails as the server does. */
-export function toggleLike(post: CirclePost, { atOnce }: Manner = {}) {
-  const send = () => ArticleApproveRepository.toggle({ id: post.id, liked: post.isLiked })
-  return PostStore.turn(post, 'isLiked', send, atOnce)
+interface Manner {
+  /** Shows the change before the server has agreed, and takes it back on a failure. */
+  atOnce?: boolean
+  /** What the tap asked for, where a sign-in came between it and this call. */
+  to?: boolean
 }
 
-export function toggleFavorite(post: CirclePost, { atOnce }: Manner = {}) {
+/** Sends nothing where the server already has what the user wants. */
+async function turn(post: CirclePost, flag: Flag, send: () => Promise<unknown>, manner: Manner) {
+  const { atOnce, to = !post[flag] } = manner
+  if (PostStore.isUnsure(post) && !QvToken.isMockSession) await fetchSnapshotDetail(post.id)
+  if (post[flag] !== to) await PostStore.turn(post, flag, send, atOnce)
+}
+
+/** Changes the post itself, so every card follows. Fails as the server does. */
+export function toggleLike(post: CirclePost, manner: Manner = {}) {
+  const send = () => ArticleApproveRepository.toggle({ id: post.id, liked: post.isLiked })
+  return turn(post, 'isLiked', send, manner)
+}
+
+export function toggleFavorite(post: CirclePost, manner: Manner = {}) {
   const { id, author, content } = post
   const inCircle = post.atype === postTypes.circle || post.categoryId === 'interest'
   const send = () =>
@@ -32,7 +45,7 @@ export function toggleFavorite(post: CirclePost, { atOnce }: Manner = {}) {
       userAvatar: author.avatar,
       atype: inCircle ? postTypes.circle : (post.atype ?? postTypes.snapshot),
     })
-  return PostStore.turn(post, 'isFavorited', send, atOnce)
+  return turn(post, 'isFavorited', send, manner)
 }
 
 /** Nothing where the configuration names no page for posts. */
