@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { pictureFile, userPicks } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
-import { clearLocalSession } from '../../account/local-session.ts'
+import { beginLocalSession, clearLocalSession } from '../../account/local-session.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -12,6 +12,7 @@ import { Files } from '../../phone/files.ts'
 import { rejectFile } from './create/circle-picture.ts'
 import { InterestCreateCirclePage } from './create/create-circle-page.tsx'
 import { InterestCircleDetailPage } from './detail/circle-detail-page.tsx'
+import { interestCircle } from './interest-circle.ts'
 import { InterestCircleListPage } from './lists/circle-list-page.tsx'
 import { InterestMineCirclesPage } from './lists/mine-circles-page.tsx'
 import { InterestCommentsPage } from './writing/comments-page.tsx'
@@ -80,6 +81,21 @@ test("a circle's page recovers from failures, keeps a feed for each order, and p
   await tab('最新').click()
   await tab('热门').click()
   expect([asked('create_time'), asked('view_cnt')]).toEqual([2, 1])
+})
+
+test("a circle's page follows a change of user", async () => {
+  const { results } = serve({ detail: island })
+  await open('circle-detail', {
+    summary: interestCircle({ id: 'c_island', name: '海岛打卡', createdByMe: true }),
+  })
+  await sees('管理圈子')
+  results.detail = { ...island, joined: false }
+  await clearLocalSession('test')
+  await sees('+ 加入')
+  results.detail = island
+  await QvToken.setToken('another')
+  await beginLocalSession('2')
+  await sees('已加入')
 })
 
 test('a circle that is gone says so', async () => {

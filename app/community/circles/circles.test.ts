@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
-import { clearLocalSession } from '../../account/local-session.ts'
+import { beginLocalSession, clearLocalSession } from '../../account/local-session.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -103,6 +103,19 @@ test("a sign-out during the load doesn't leave the user's circles", async () => 
   await loading
   await vi.waitFor(() => expect(channel.loaded).toBe(true))
   expect([channel.joined, asked('recommend')]).toEqual([[], 2])
+})
+
+test('a sign-in brings the circles and keeps the pages that the guest has scrolled through', async () => {
+  await QvToken.clearToken()
+  const { answers } = await serve({ 'pageNo=2': posts('3'), ...usual() })
+  const channel = newChannel()
+  await channel.ensureLoaded()
+  await channel.feed.loadMore()
+  answers.recommend = circles('b')
+  await QvToken.setToken('second')
+  await beginLocalSession('2')
+  await vi.waitFor(() => expect([ids(channel.joined), ids(channel.discover)]).toEqual([['mine'], ['b']]))
+  expect([ids(channel.feed.items), channel.feed.loading]).toEqual([['1', '2', '3'], false])
 })
 
 test('only the joined circles may fail a first load unnoticed; a failed filter goes back', async () => {

@@ -108,6 +108,9 @@ export class InterestChannel implements Controller {
   #followUser = () => {
     if (this.#token === undefined || this.#token === QvToken.getToken()) return
     this.joined = []
-    void this.reloadAll()
+    this.#token = QvToken.getToken()
+    // Who signs in for a heart far down the feed comes back to that post.
+    const keepsPosts = this.#token && this.loaded && this.feed.filter === 'all'
+    void (keepsPosts ? this.syncCircleLists() : this.reloadAll())
   }
 }

@@ -3,8 +3,10 @@ import { text } from '../../../core/language.ts'
 import { Latest } from '../../../core/latest.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import { askAgainAsGuest } from '../../../core/server/failures.ts'
 import { fieldText } from '../../../core/server/fields.ts'
+import { QvToken } from '../../../core/server/token.ts'
 import { AppLifecycle } from '../../../phone/lifecycle.ts'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import { keepingRole, type InterestCircle } from '../interest-circle.ts'
@@ -28,6 +30,8 @@ export class CircleDetail implements Controller {
   /** Counts the joins and leavings: each is newer than an answer that was on its way. */
   #changes = 0
   #stopListening?: () => void
+  /** Whose membership the circle shows. */
+  #token = QvToken.getToken()
 
   constructor({ id, summary }: Partial<CircleDetailArguments>) {
     this.#id = fieldText(id) || fieldText(summary?.id)
@@ -41,11 +45,13 @@ export class CircleDetail implements Controller {
       if (state === 'resumed' && wasAway) void this.refreshCircle()
       if (state !== 'inactive') wasAway = state !== 'resumed'
     })
+    AuthSession.addUidListener(this.#followUser)
     void this.load()
   }
 
   onClose() {
     this.#stopListening?.()
+    AuthSession.removeUidListener(this.#followUser)
     this.#load.drop()
     for (const feed of Object.values(this.#feeds)) feed.onClose()
   }
@@ -98,6 +104,13 @@ export class CircleDetail implements Controller {
       feed.onClose()
       Object.assign(feed, { items: undefined, hasMore: false, error: undefined })
     }
+  }
+
+  #followUser = () => {
+    if (this.#token === QvToken.getToken()) return
+    this.#token = QvToken.getToken()
+    this.circle &&= { ...this.circle, joined: false, createdByMe: false, isAdmin: false }
+    void this.refreshCircle()
   }
 
   #newFeed(sort: InterestCirclePostSort) {
