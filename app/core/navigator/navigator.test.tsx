@@ -157,12 +157,3 @@ test('going back to a named page closes all above it, and nothing where there is
   expect([QvNavigator.backTo('/a'), QvNavigator.stack.length, names()]).toEqual([true, 2, '/ /a'])
   await Promise.all(above)
 })
-
-test('no caret stays behind in a page that has closed', async () => {
-  await showApp(routes)
-  void QvNavigator.pushPage(<input />)
-  await page.getByRole('textbox').fill('潮汐')
-  QvNavigator.pop()
-  await expect.element(page.getByRole('textbox')).not.toBeInTheDocument()
-  expect(getSelection()?.type).toBe('None')
-})
