@@ -6,7 +6,7 @@ import css from './page-note.module.css'
 /** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */
 export const PageNote = ({ children, action }: { children: string; action?: ReactNode }) => (
   <div className={css.note}>
-    {children}
+    <span>{children}</span>
     {action}
   </div>
 )
