@@ -107,7 +107,8 @@ function readPosts(name: string, atype: Post['atype'], firstId: number): Post[] 
       },
       published: new Date(Date.now() - age * minute),
       views: isSeen ? Number(told.views ?? 500 + spread(`views ${id}`, 9000)) : 0,
-      comments: isSeen ? Number(told.comments ?? spread(`talk ${id}`, 60)) : 0,
+      // The app has comments only for its own samples, and a count above no rows looks broken.
+      comments: Number(told.comments ?? 0),
       approveStatus,
       topicId: told.topic,
       circleId: told.circle,

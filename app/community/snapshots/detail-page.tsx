@@ -139,7 +139,7 @@ const CommentsSection = observer(function CommentsSection(props: {
         <div className={css.waiting}>
           <QvPageLoading />
         </div>
-      ) : shown.length || post.commentCount ? (
+      ) : shown.length ? (
         shown.map((thread) => (
           <CommentThread
             key={thread.id}
@@ -149,6 +149,9 @@ const CommentsSection = observer(function CommentsSection(props: {
             onReply={onReply}
           />
         ))
+      ) : post.commentCount ? (
+        // The server counts comments that it has no path to list.
+        <PageNote>{text('评论暂时无法查看', "Comments can't be shown yet")}</PageNote>
       ) : (
         <PageNote>{text('还没有评论，来说两句吧', 'No comments yet')}</PageNote>
       )}
