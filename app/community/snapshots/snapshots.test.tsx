@@ -47,7 +47,7 @@ const pages = {
 
 async function open(name: keyof typeof pages, args?: unknown) {
   const routes = Object.entries(pages).map(([end, view]) => ({ name: `/tavrin-snapshot-${end}`, page: view }))
-  await showApp([{ name: '/', page: () => null }, ...routes])
+  await showApp([...['/', '/login'].map((bare) => ({ name: bare, page: () => null })), ...routes])
   return { result: QvNavigator.push(`/tavrin-snapshot-${name}`, args) }
 }
 
@@ -148,6 +148,7 @@ describe("a post's page", () => {
     const asked = serve({ getArticle })
     await open('detail', 'both')
     await sees('老街')
+    await sees('评论暂时无法查看')
     expect(asked.getScore).toEqual([{ bcMarkName: '浏览贴子积分' }])
     const like = Promise.withResolvers<never>()
     for (const method of ['get', 'post'] as const)
@@ -172,6 +173,7 @@ describe("a post's page", () => {
     await button('提交').click()
     await sees('提交失败，请重试')
     await write('同问')
+    QvNavigator.home()
     QvNavigator.maybePop()
     await button('回复 海边散步的人').click()
     await expect.element(page.getByRole('textbox').last()).toHaveValue('同问')
@@ -276,6 +278,23 @@ describe('the composer', () => {
     }
     await sees('选择话题')
     expect(asked.hotest_topics).toHaveLength(1)
+  })
+
+  test('outlives a jump to another tab, as from the floating television', async () => {
+    await open('topic', '1')
+    void QvNavigator.push('/tavrin-snapshot-publish')
+    await write('写了一半')
+    QvNavigator.switchTab(1)
+    expect(routeNames()).toEqual(['publish'])
+  })
+
+  test("offers the sign-in to a circle's post whose session has ended", async () => {
+    serve({ saveArticle: () => Promise.reject(new HttpError('badResponse', { status: 401 })) })
+    await open('publish', { atype: '圈子动态', circleId: 'c1' })
+    await write('出发')
+    await clearLocalSession('test')
+    await button('发布').click()
+    await expect.poll(routeNames).toEqual(['publish', '/login'])
   })
 
   test("stays open when the draft can't be stored", async () => {

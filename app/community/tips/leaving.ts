@@ -1,4 +1,4 @@
-import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
+import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 
@@ -8,6 +8,7 @@ export function useLeaveQuestion(
   ask: () => Promise<boolean | undefined>,
 ) {
   const layer = useLayer()
+  useUnsentWriting(() => form.hasDraft)
   useBackGuard(() => {
     if (form.submitting) return true
     if (Keyboard.height) Keyboard.hide()

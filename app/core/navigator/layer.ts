@@ -36,6 +36,7 @@ export class Layer {
   leaving = false
   #settle!: (result: unknown) => void
   #guards: (() => boolean)[] = []
+  #writing?: () => boolean
 
   constructor(options: LayerOptions) {
     this.name = options.name
@@ -65,6 +66,15 @@ export class Layer {
   guard(guard: () => boolean) {
     this.#guards.unshift(guard)
     return () => void this.#guards.splice(this.#guards.indexOf(guard), 1)
+  }
+
+  watchWriting(holds: () => boolean) {
+    this.#writing = holds
+  }
+
+  /** Whether something that the user wrote or picked would go with it. */
+  holdsWriting() {
+    return this.#writing?.() ?? false
   }
 
   /** Asks the guards, which may act on the wish to close in their own way. */

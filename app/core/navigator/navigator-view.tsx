@@ -28,6 +28,13 @@ export function useBackGuard(guard: () => boolean) {
   useEffect(() => layer.guard(() => ask()), [layer])
 }
 
+/** While it `holds` something unsent, the page is spared when pages are closed in bulk, as at a sign-out. */
+export function useUnsentWriting(holds: () => boolean) {
+  const layer = useLayer()
+  const ask = useEffectEvent(holds)
+  useEffect(() => layer.watchWriting(() => ask()), [layer])
+}
+
 const keyframes: Record<Motion, Keyframe[]> = {
   none: [],
   right: [{ transform: 'translateX(100%)' }, { transform: 'none' }],

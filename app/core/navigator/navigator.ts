@@ -93,9 +93,18 @@ class Navigator {
   /** Closes all that lies above the topmost page with one of these names; without such a page, nothing. */
   backTo(...names: string[]) {
     const place = this.stack.findLastIndex(({ name }) => name && names.includes(name))
-    // From below, so that only the top one is seen to go.
-    if (place >= 0) for (const layer of this.stack.slice(place + 1)) this.close(layer)
+    const above = place >= 0 && this.stack[place + 1]
+    if (above) this.closeFrom(above)
     return place >= 0
+  }
+
+  /** Closes a layer and all above it, up to a page that holds unsent writing. */
+  closeFrom(lowest: Layer) {
+    // From below, so that only the top one is seen to go.
+    for (const layer of this.stack.filter(({ id }) => id >= lowest.id)) {
+      if (layer.holdsWriting()) return
+      this.close(layer)
+    }
   }
 
   /** Opens an address in the in-app web page, also above another one. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type FocusEvent, type ReactNode } from 'react'
 import { characterCount } from '../../../core/formats/characters.ts'
-import { useBackGuard, useLayer } from '../../../core/navigator/navigator-view.tsx'
+import { useBackGuard, useLayer, useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { QvSize } from '../../../core/screen/size.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { Page } from '../../../ui/page.tsx'
@@ -18,6 +18,7 @@ type Props = { form: CircleForm }
 export const InterestCreateCirclePage = observer(function InterestCreateCirclePage() {
   const layer = useLayer()
   const [form] = useState(() => new CircleForm(layer))
+  useUnsentWriting(() => form.dirty)
   useBackGuard(() => form.holdsBack())
   return (
     <Page title="创建圈子" titleClass={css.title} backgroundColor="#f6f8fb" background="#f6f8fb">

@@ -1,14 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { Page } from '../../../ui/page.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { QvTabsController } from '../../../ui/tabs/tabs-controller.ts'
 import { QvTabsView } from '../../../ui/tabs/tabs-view.tsx'
+import { useClosingAtSignOut } from '../../closing-at-sign-out.ts'
 import { postIcons } from '../../posts/card/post-icons.ts'
 import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
 import { InterestMineCircleCard } from '../cards/circle-cards.tsx'
@@ -26,7 +24,7 @@ const wording = {
 export const InterestMineCirclesPage = observer(function InterestMineCirclesPage() {
   const mine = useController(() => new MineCircles())
   const [tabs] = useState(() => new QvTabsController())
-  useCloseAtSignOut()
+  useClosingAtSignOut()
   const create = allowUserCreateCircle() && (
     <button className={css.create} onClick={mine.create}>
       <CircleIcon name="plus_blue" size={16} />
@@ -65,19 +63,6 @@ export const InterestMineCirclesPage = observer(function InterestMineCirclesPage
     </Page>
   )
 })
-
-function useCloseAtSignOut() {
-  const layer = useLayer()
-  useEffect(
-    () =>
-      AuthSession.addListener(() => {
-        if (layer.leaving) return
-        QvNavigator.backTo(layer.name!)
-        QvNavigator.close(layer)
-      }),
-    [layer],
-  )
-}
 
 const Pane = observer(function Pane({ mine, pane }: { mine: MineCircles; pane: InterestMinePane }) {
   const { relation } = pane

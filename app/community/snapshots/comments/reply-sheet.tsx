@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Sheet, showSheet } from '../../../ui/sheet.tsx'
 import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
@@ -16,11 +17,13 @@ interface Options {
 }
 
 /** What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. */
-export const useReplySheet = (comments: PostComments, options: Options) =>
-  useOneAtATime(async (replyTo?: SnapshotComment) => {
+export function useReplySheet(comments: PostComments, options: Options) {
+  useUnsentWriting(() => Boolean(comments.written.trim()))
+  return useOneAtATime(async (replyTo?: SnapshotComment) => {
     if (!(await comments.begin(replyTo))) return
     await showSheet((close) => <ReplySheet comments={comments} onSent={close} {...options} />)
   })
+}
 
 const ReplySheet = observer(function ReplySheet(props: Options & { comments: PostComments; onSent(): void }) {
   const { comments } = props

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
@@ -18,7 +19,6 @@ import type { SnapshotDraft } from '../../posts/store/draft.ts'
 import type { SnapshotPublishCircle } from '../../posts/store/feeds.ts'
 import type { SnapshotTopic } from '../../posts/store/topics.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
-import { composers } from './unsent-writing.ts'
 
 /** In whole characters. */
 export const longestPost = 1000
@@ -53,7 +53,6 @@ export class Composer implements Controller {
   }
 
   onInit() {
-    composers.set(this.#page, this)
     // What can't be found or read leaves an empty page.
     this.fill().catch(() => {})
   }
@@ -126,7 +125,10 @@ export class Composer implements Controller {
       QvNavigator.close(this.#page, await work())
     } catch (error) {
       this.busy = false
-      if (!this.#page.leaving) QvToast.show(failureText(error))
+      if (this.#page.leaving) return
+      QvToast.show(failureText(error))
+      // A circle's post can't wait among the drafts while its author signs in again.
+      if (this.isCircleFeed) void LoginGuard.ensureLoggedIn('circle-publish')
     }
   }
 

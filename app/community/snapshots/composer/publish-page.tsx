@@ -3,7 +3,12 @@ import type { ReactNode } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { text } from '../../../core/language.ts'
-import { useArguments, useBackGuard, useLayer } from '../../../core/navigator/navigator-view.tsx'
+import {
+  useArguments,
+  useBackGuard,
+  useLayer,
+  useUnsentWriting,
+} from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
@@ -28,6 +33,7 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
     if (action === 'saveDraft') await composer.saveDraft()
     if (action === 'discard') QvNavigator.close(layer)
   })
+  useUnsentWriting(() => composer.dirty || !composer.canLeave)
   useBackGuard(() => {
     void leave()
     return true

@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { text } from '../../../core/language.ts'
-import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { PageNote } from '../../../ui/page-note.tsx'
+import { useClosingAtSignOut } from '../../closing-at-sign-out.ts'
 import { MinePage } from '../../mine-page.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'
 import { CountedList } from '../../posts/counted-list.ts'
@@ -15,7 +12,6 @@ import type { SnapshotMineStatus } from '../../posts/store/own-snapshots.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
 import { Chevron } from '../../section-title.tsx'
 import { SnapshotCamera } from '../camera.tsx'
-import { composers } from '../composer/unsent-writing.ts'
 import { openDrafts } from '../open-snapshot-pages.ts'
 import css from './my-snapshots-page.module.css'
 import { statusLabels } from './status-labels.ts'
@@ -65,21 +61,6 @@ export const SnapshotMinePage = observer(function SnapshotMinePage() {
 async function fetchPage(page: number, status: SnapshotMineStatus | undefined) {
   const { posts, ...paging } = await TavrinRepository.fetchMineSnapshots(page, status)
   return { items: posts, ...paging }
-}
-
-/** The pages above go with it, up to a composer that holds changes. */
-function useClosingAtSignOut() {
-  const page = useLayer()
-  useEffect(() => {
-    const close = () => {
-      for (const layer of QvNavigator.stack.filter(({ id }) => id >= page.id)) {
-        if (composers.get(layer)?.dirty) return
-        QvNavigator.close(layer)
-      }
-    }
-    AuthSession.addListener(close)
-    return () => void AuthSession.removeListener(close)
-  }, [page])
 }
 
 const DraftEntry = observer(function DraftEntry({ onTap }: { onTap(): void }) {
