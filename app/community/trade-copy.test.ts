@@ -22,6 +22,7 @@ test.each<[() => string, string, string]>([
   [minutesAgo(29 * 24 * 60), '29天前', '29 days ago'],
   [minutesAgo(30 * 24 * 60), '3月5日', '3/5'],
   [() => circleMemberLabel(-5), '0成员', '0 members'],
+  [() => circleMemberLabel(1), '1成员', '1 member'],
   [() => circleMemberLabel(10_000), '1万成员', '10K members'],
   [() => circleMemberLabel(19_999), '2.0万成员', '20.0K members'],
   [() => circleMemberLabel(100_000_000), '10000万成员', '100M members'],

@@ -45,11 +45,16 @@ export const postTimeLabel = (time: Date) =>
 
 const whole = (count: number) => Math.max(count, 0)
 
-const largeCount = (zh: string, en: string) => (count: number) =>
-  text(QvNumber.inWan(whole(count)) + zh, watchAudienceFigure(whole(count), true) + en)
+const largeCount =
+  (zh: string, en: string, one = en) =>
+  (count: number) =>
+    text(
+      QvNumber.inWan(whole(count)) + zh,
+      watchAudienceFigure(whole(count), true) + (count === 1 ? one : en),
+    )
 
-export const circleMemberLabel = largeCount('成员', ' members')
-export const circlePostCountLabel = largeCount('条动态', ' posts')
+export const circleMemberLabel = largeCount('成员', ' members', ' member')
+export const circlePostCountLabel = largeCount('条动态', ' posts', ' post')
 export const snapshotParticipantLabel = largeCount('人参与', ' joined')
 
 export function snapshotViewLabel(count: number) {

@@ -46,7 +46,9 @@ export const SnapshotFeedPostCard = observer(function SnapshotFeedPostCard(props
             {showLocation && locationLabel && (
               <>
                 {' · '}
-                <span>{locationLabel}</span>
+                <span>
+                  <TranslatedText text={locationLabel} />
+                </span>
               </>
             )}
           </span>
