@@ -9,7 +9,7 @@ const ofTheUser = ['mine_account_cache', 'mine_profile_saved', 'live_radio_fav_c
 
 const forgetTheUser = () => Promise.all(ofTheUser.map((key) => QvStorage.remove(key)))
 
-/** Who keeps something of its own for each session. Signing in and out wait for it, and don't fail with it. */
+/** Who keeps something of its own for each session. Signing in and out neither wait for it nor fail with it. */
 interface SessionFollower {
   began(uid: string): Promise<void>
   ended(reason: string): Promise<void>
@@ -32,17 +32,14 @@ export async function rememberLoginUid(uid: string) {
 /** The token of a server's sign-in has been stored. */
 export async function beginLocalSession(uid: string) {
   await rememberLoginUid(uid)
-  await follower?.began(uid).catch(console.warn)
+  follower?.began(uid).catch(console.warn)
 }
 
 /** Removes everything that is the user's. The token goes first: what comes in between belongs to nobody. */
 export async function clearLocalSession(reason: string) {
   console.debug(`[AUTH] session ended: ${reason}`)
-  await Promise.all([
-    QvToken.clearToken(),
-    forgetTheUser(),
-    rememberLoginUid(''),
-    follower?.ended(reason).catch(console.warn),
-  ])
+  const forgetting = Promise.all([QvToken.clearToken(), forgetTheUser(), rememberLoginUid('')])
+  follower?.ended(reason).catch(console.warn)
+  await forgetting
   AuthSession.notifySignedOut()
 }

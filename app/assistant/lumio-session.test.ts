@@ -4,6 +4,7 @@ import { expect, onTestFinished, test } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
 import { signInAtStudio } from '../../tests/signed-in.ts'
 import { AuthRepository } from '../account/auth-repository.ts'
+import { beginLocalSession } from '../account/local-session.ts'
 import { exitCleanUp } from '../core/exit/app-exit-runtime.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { QvToken } from '../core/server/token.ts'
@@ -42,6 +43,7 @@ async function chat(token = 'token') {
 test('a sign-in sets the key up, the server can read the question, and the sign-out forgets it', async () => {
   plugInAssistant()
   await signInAtStudio('13900192001')
+  await expect.poll(record).toBeDefined()
   expect(JSON.parse(record()!)).toMatchObject({ userId: AuthRepository.currentUid, wbId: 1, wblc: 1 })
   const session = new LumioSession()
   session.send(' 今天天气怎么样 ')
@@ -49,7 +51,24 @@ test('a sign-in sets the key up, the server can read the question, and the sign-
   expect(session.last).toMatchObject({ id: 'q1', question: '今天天气怎么样', phase: 'done', completed: true })
   expect(session.last!.plainText).toContain('多云')
   await AuthRepository.logout()
-  expect(record()).toBeUndefined()
+  await expect.poll(record).toBeUndefined()
+})
+
+test('a sign-in doesn’t wait for the profile; a question shares its request, and asks anew after a failure', async () => {
+  const waiting: ServerResponse[] = []
+  await serveApi(({ method }, response) => (method === 'GET' ? void waiting.push(response) : {}))
+  await signIn('token')
+  plugInAssistant()
+  await beginLocalSession('7')
+  await expect.poll(() => waiting.length).toBe(1)
+  const first = QaPayloadSession.encryptQuery('问')
+  waiting.pop()!.writeHead(500).end()
+  await expect(first).rejects.toMatchObject({ status: 500 })
+
+  const second = QaPayloadSession.encryptQuery('问')
+  await expect.poll(() => waiting.length).toBe(1)
+  waiting.pop()!.end(JSON.stringify(profile))
+  expect(await second).toBeDefined()
 })
 
 test('a set-up that a sign-out overtakes leaves no record', async () => {

@@ -23,7 +23,8 @@ const wblc = 1
 /** Rises whenever a session begins, is replaced or ends: what began before gives up. */
 let generation = 0
 let session: Session | undefined
-let cached: { profile: string; token: string } | undefined
+/** Also while it is on its way: a question that waited for the sign-in shares the set-up's request. */
+let cached: { profile: Promise<string | undefined>; token: string } | undefined
 
 /** The session token, if it is one that a server knows. */
 export const realToken = () => (QvToken.isMockSession ? '' : QvToken.getToken())
@@ -89,13 +90,20 @@ async function initialize(mine: number, { sessionId, userId }: Session) {
 }
 
 async function profileFor(token: string) {
-  if (cached?.token === token) return cached.profile
-  const mine = generation
+  if (cached?.token !== token) cached = { token, profile: fetchProfile(token) }
+  const mine = cached
+  let profile: string | undefined
+  try {
+    return (profile = await mine.profile)
+  } finally {
+    if (!profile && cached === mine) cached = undefined
+  }
+}
+
+async function fetchProfile(token: string) {
   const { result } = await QvHttp.get('/vrk-web/qa/common/get_client_config', { headers: { token } })
   const profile = isFields(result) ? result.profile : undefined
-  if (typeof profile !== 'string' || !profile || token !== realToken()) return undefined
-  if (mine === generation) cached = { profile, token }
-  return profile
+  return typeof profile === 'string' && profile ? profile : undefined
 }
 
 function readStored() {
