@@ -5,6 +5,9 @@ const paragraphEnd = /\n\s*\n(?=\S)/
 /** Before a list's item whose number, if any, doesn't depend on the items above it. */
 const itemEnd = /\n(?=(?:[-*+]|(?!1\.)\d+\.) )/
 const longList = 400
+/** Chinese has no blank after an address, and the renderer would take the rest of the sentence for a part of it. */
+const linkOrBareAddress =
+  /\[[^[\]\n]*\]\([^()\n]*\)|(https?:\/\/[\w!#$%&+,./:;=?@~-]+)(?=\**[，。！？、；：（）“”「」】》])/gi
 
 /**
  * Cuts Markdown into blocks that can be rendered each by itself, so that a growing answer costs only its last
@@ -12,7 +15,9 @@ const longList = 400
  */
 export function answerBlocks(markdown: string) {
   const verbatim = new Verbatim()
-  const text = verbatim.hide(markdown)
+  const text = verbatim
+    .hide(markdown)
+    .replace(linkOrBareAddress, (link, address) => (address ? `<${address}>` : link))
   // Footnotes and links by reference reach across blocks.
   const blocks = /^\[[^\]\n]+\]:/m.test(text) ? [text] : text.split(paragraphEnd).flatMap(cutList)
   return blocks.filter((block) => block).map((block) => verbatim.restore(block, withDollars))

@@ -7,6 +7,7 @@ import remarkGfm from 'remark-gfm'
 import remarkMath from 'remark-math'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
+import { FaultBarrier } from '../../ui/fault-barrier.tsx'
 import { fullAddress } from '../../ui/outside-html/addresses.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { answerBlocks } from './answer-blocks.ts'
@@ -84,9 +85,12 @@ const Block = observer(function Block({ markdown }: { markdown: string }) {
   })
   const plugins = needed.flatMap((extra) => (loaded.has(extra) ? [loaded.get(extra)!] : []))
   return (
-    <Markdown remarkPlugins={syntax} rehypePlugins={plugins} components={components}>
-      {markdown}
-    </Markdown>
+    // Marks that nest too deeply for the renderer must not cost the conversation.
+    <FaultBarrier instead={() => <p>{markdown}</p>}>
+      <Markdown remarkPlugins={syntax} rehypePlugins={plugins} components={components}>
+        {markdown}
+      </Markdown>
+    </FaultBarrier>
   )
 })
 
@@ -107,6 +111,6 @@ const components: Components = {
 /** No link may take the app's own page away, not even an empty one. */
 function openLink(event: MouseEvent, address: string) {
   event.preventDefault()
-  if (isWebAddress(address) && QvNavigator.currentRoute !== '/webview')
+  if (isWebAddress(address) && URL.canParse(address) && QvNavigator.currentRoute !== '/webview')
     void QvNavigator.openWebView(event.currentTarget.textContent.trim(), address)
 }

@@ -40,5 +40,10 @@ test.each([
   ['a\n\n```\nb\n\nc\n```\n\nd', ['a', '```\nb\n\nc\n```', 'd']],
   ['- a\n\n  b\n\nc', ['- a\n\n  b', 'c']],
   ['\\(a\\) `\\(b\\)`\n\n\\[c\\]', ['$$ a $$ `\\(b\\)`', '$$\nc\n$$']],
+  ['见 https://a.test/x，或**http://b.test**。', ['见 <https://a.test/x>，或**<http://b.test>**。']],
+  [
+    '[https://a.test，](https://a.test/，)`http://b.test。`',
+    ['[https://a.test，](https://a.test/，)`http://b.test。`'],
+  ],
   ['[a][1]\n\n[1]: https://a.test', ['[a][1]\n\n[1]: https://a.test']],
 ])('%j is rendered as the blocks %j', (markdown, blocks) => expect(answerBlocks(markdown)).toEqual(blocks))
