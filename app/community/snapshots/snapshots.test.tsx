@@ -288,6 +288,15 @@ describe('the composer', () => {
     expect(routeNames()).toEqual(['publish'])
   })
 
+  test('lets the browser ask before a reload, once something is written', async () => {
+    const asks = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }))
+    await open('publish')
+    await sees('0/1000')
+    expect(asks()).toBe(false)
+    await write('写了一半')
+    expect(asks()).toBe(true)
+  })
+
   test("offers the sign-in to a circle's post whose session has ended", async () => {
     serve({ saveArticle: () => Promise.reject(new HttpError('badResponse', { status: 401 })) })
     await open('publish', { atype: '圈子动态', circleId: 'c1' })

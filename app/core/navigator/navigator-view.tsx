@@ -28,11 +28,16 @@ export function useBackGuard(guard: () => boolean) {
   useEffect(() => layer.guard(() => ask()), [layer])
 }
 
-/** While it `holds` something unsent, the page is spared when pages are closed in bulk, as at a sign-out. */
+/** While it `holds` something unsent, a page is spared when others close in bulk, and a reload asks first. */
 export function useUnsentWriting(holds: () => boolean) {
   const layer = useLayer()
   const ask = useEffectEvent(holds)
-  useEffect(() => layer.watchWriting(() => ask()), [layer])
+  useEffect(() => {
+    layer.watchWriting(() => ask())
+    const warn = (unloading: Event) => void (!layer.leaving && ask() && unloading.preventDefault())
+    addEventListener('beforeunload', warn)
+    return () => removeEventListener('beforeunload', warn)
+  }, [layer])
 }
 
 const keyframes: Record<Motion, Keyframe[]> = {
