@@ -3,7 +3,10 @@ import { openApp, systemBack } from './running-app.ts'
 
 test('a guest’s question waits through the sign-in, and the chat follows its answers until it is dragged away', async () => {
   const suggestions = { path: '/vrk-web/app-config/multidata/tree/1/ai_qa', status: 500, times: 1 }
-  const { page, studio } = await openApp({ troubles: [suggestions] })
+  const { page, studio } = await openApp({
+    troubles: [suggestions],
+    permissions: ['clipboard-read', 'clipboard-write'],
+  })
   studio.settings.answerPace = 5
   const top = page.locator('[data-route]:not([inert])')
   const button = (name: string) => top.getByRole('button', { name, exact: true })
@@ -29,6 +32,9 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
   expect(await field.inputValue()).toBe('')
   expect(await list.locator('strong').first().textContent()).toBe('建议：')
   expect(await list.locator('del').count()).toBe(0)
+  await button('复制').click()
+  await page.getByText('已复制').waitFor()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('**建议：**')
   await list.getByRole('link', { name: '潮汐与天气' }).click()
   await page.locator('[data-route="/webview"]').waitFor()
   await systemBack(page)
@@ -41,7 +47,8 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
   expect(await button('重试').count()).toBe(0)
 
   studio.settings.answerPace = 50
-  await ask('攻略')
+  await field.fill('攻略')
+  await button('发送').dblclick()
   await list.getByText('第 3 天').waitFor()
   await expect.poll(toEnd).toBeLessThan(2)
   await page.mouse.move(180, 300)
@@ -52,4 +59,10 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
   await button('停止生成').click()
   await list.getByText('已停止生成').waitFor()
   await expect.poll(toEnd).toBeLessThan(2)
+
+  studio.settings.troubles = [{ path: '/vrk-web/qa/ask', status: 401 }]
+  await ask('你好')
+  await page.getByText('登录已过期，请重新登录').waitFor()
+  await button('重试').click()
+  await button('账号密码').waitFor()
 })

@@ -61,8 +61,7 @@ export class LumioChat {
   /** The one way of a question into the chat. Where it isn't sent, the field keeps its text. */
   async ask(question: string) {
     if (!question.trim() || this.session.busy) return false
-    if (!(await LoginGuard.ensureLoggedIn('lumio')) || this.#closed) return false
-    if (!this.session.send(question)) return false
+    if (!(await this.#mayAsk()) || !this.session.send(question)) return false
     this.speech.stop()
     this.draft = ''
     this.scroll.followBottom()
@@ -76,8 +75,12 @@ export class LumioChat {
     this.speech.setEnabled(enabled, this.session.last)
   }
 
-  redo(turn: LumioTurn) {
-    if (this.session.busy) return
+  async retry() {
+    if (await this.#mayAsk()) this.session.retry()
+  }
+
+  async redo(turn: LumioTurn) {
+    if (this.session.busy || !(await this.#mayAsk())) return
     if (this.speech.activeKey === turn.id) this.speech.stop()
     this.session.regenerate()
   }
@@ -89,6 +92,11 @@ export class LumioChat {
     } catch (error) {
       console.warn(error)
     }
+  }
+
+  /** Also for asking again: the session may have expired since. */
+  async #mayAsk() {
+    return (await LoginGuard.ensureLoggedIn('lumio')) && !this.#closed
   }
 
   #maybeAutoSpeak() {

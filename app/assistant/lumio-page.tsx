@@ -108,7 +108,8 @@ const SendSlot = observer(function SendSlot({ chat }: { chat: LumioChat }) {
         aria-label={text('停止生成', 'Stop generating')}
         data-testid="lumio-stop"
         onMouseDown={keepFocus}
-        onClick={() => chat.session.stop()}
+        // The second tap of a double tap on "send" lands here.
+        onClick={({ detail }) => detail !== 2 && chat.session.stop()}
       />
     )
   }

@@ -71,7 +71,7 @@ const Turn = observer(function Turn({ chat, turn, isLast }: TurnProps) {
           <p className={css.failure}>
             {text('这次没能完成回答', "Couldn't finish")}
             {isLast && (
-              <button data-testid="lumio-retry" onClick={() => chat.session.retry()}>
+              <button data-testid="lumio-retry" onClick={() => void chat.retry()}>
                 {text('重试', 'Retry')}
               </button>
             )}
@@ -114,7 +114,7 @@ const Actions = observer(function Actions({ chat, turn, isLast }: TurnProps) {
         {text(...readLabels[reading])}
       </button>
       {isLast && (
-        <button data-testid="lumio-regenerate" onClick={() => chat.redo(turn)}>
+        <button data-testid="lumio-regenerate" onClick={() => void chat.redo(turn)}>
           <TintedIcon name="action_refresh" size={16} />
           {text('重新生成', 'Redo')}
         </button>
