@@ -1,9 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
-import { QvHttp } from '../../core/server/http.ts'
+import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { MineController } from '../mine-controller.ts'
@@ -19,10 +18,7 @@ const field = (name: string) => page.getByPlaceholder(name).last()
 const sentCode = async () => (await (await fetch(`/api/studio/sms/${phone}`)).json()).code as string
 
 beforeEach(async () => {
-  await QvStorage.init()
-  await QvHttp.init()
-  await AuthRepository.sendCode(phone)
-  await AuthRepository.login({ phone, code: await sentCode(), agreed: true })
+  await signInAtStudio(phone)
   await MineController.ensure().reload()
   await showApp([
     { name: '/', page: () => <p>root</p> },

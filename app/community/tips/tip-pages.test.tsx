@@ -2,12 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
-import { AuthRepository } from '../../account/auth-repository.ts'
+import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { Files } from '../../phone/files.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { TipReportDetailPage } from './detail/detail-page.tsx'
@@ -23,14 +22,10 @@ const sees = (words: string | RegExp) => expect.element(page.getByText(words).la
 const isOn = (route: string) => expect.poll(() => QvNavigator.top?.name).toBe(route)
 
 let accounts = 0
+const signIn = () => signInAtStudio(`1392218000${accounts++}`)
 
 beforeEach(async () => {
-  await QvStorage.init()
-  await QvHttp.init()
-  const phone = `1392218000${accounts++}`
-  await AuthRepository.sendCode(phone)
-  const { code } = await (await fetch(`/api/studio/sms/${phone}`)).json()
-  await AuthRepository.login({ phone, code, agreed: true })
+  await signIn()
   await showApp([
     { name: '/', page: () => null },
     { name: '/tavrin-tip-detail', page: TipReportDetailPage },
