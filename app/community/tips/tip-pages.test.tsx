@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
@@ -7,6 +7,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { QvToken } from '../../core/server/token.ts'
 import { Files } from '../../phone/files.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { TipReportDetailPage } from './detail/detail-page.tsx'
@@ -28,6 +29,7 @@ beforeEach(async () => {
   await signIn()
   await showApp([
     { name: '/', page: () => null },
+    { name: '/login', page: () => null },
     { name: '/tavrin-tip-detail', page: TipReportDetailPage },
     { name: '/tavrin-tip-submit', page: TipReportSubmitPage },
     { name: '/tavrin-tip-my-reports', page: TipMyReportsPage },
@@ -73,7 +75,9 @@ test('the form complains of all at once, keeps all through a failure, and sends 
   uploads.mockImplementationOnce((path) => held.promise.then(() => upload(path)))
   const sent = vi.spyOn(TipReportRepository, 'submitTipReport')
   await button('提交爆料').click()
-  await phone.fill('0')
+  await phone.click()
+  await userEvent.keyboard('0')
+  await expect.element(phone).toHaveValue(' 13800138000 ')
   QvNavigator.maybePop()
   await expect.element(button('移除第1张图片')).toBeDisabled()
   await button('我的爆料').click()
@@ -86,6 +90,25 @@ test('the form complains of all at once, keeps all through a failure, and sends 
   await page.getByRole('tab', { name: '待受理' }).click()
   await sees('共 1 条爆料')
   await sees('水深<2米')
+})
+
+test('a tip outlasts its session: the next try asks for the sign-in, and then sends it', async () => {
+  const result = QvNavigator.push('/tavrin-tip-submit')
+  await button(/爆料分类/).click()
+  await button('交通民生').click()
+  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
+  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await page.getByText(/我已阅读/).click()
+  await QvToken.clearToken()
+  await button('提交爆料').click()
+  await isOn('/login')
+  QvNavigator.pop()
+  await button('提交爆料').click()
+  await isOn('/login')
+  await signIn()
+  QvNavigator.pop(true)
+  expect(await result).toBe(true)
+  expect((await TipReportRepository.fetchMyReports(1)).items).toMatchObject([{ content: '路灯不亮' }])
 })
 
 test('back closes the keyboard first, then asks', async () => {

@@ -125,7 +125,7 @@ const CategoryRow = observer(function CategoryRow({ form }: Props) {
   }
   return (
     <div className={css.line}>
-      <button className={css.row} onClick={pick}>
+      <button className={css.row} disabled={form.submitting} onClick={pick}>
         <b>
           <Required />
           爆料分类
@@ -152,6 +152,7 @@ const Description = observer(function Description({ form }: Props) {
           lines={[5, 5]}
           limit={longestDescription}
           placeholder="请描述发生了什么、发生时间和具体地点，以及您希望反映的问题。"
+          readOnly={form.submitting}
           value={form.description}
           onValue={(description) => form.change({ description })}
         />
@@ -173,6 +174,7 @@ const Contact = observer(function Contact({ form }: Props) {
             name="name"
             autoComplete="name"
             placeholder="请输入您的称呼"
+            readOnly={form.submitting}
             value={form.name}
             onValue={(name) => form.change({ name })}
           />
@@ -189,6 +191,7 @@ const Contact = observer(function Contact({ form }: Props) {
           inputMode="tel"
           autoComplete="tel-national"
           placeholder="请输入手机号码"
+          readOnly={form.submitting}
           value={form.phone}
           onValue={(phone) => form.change({ phone })}
         />

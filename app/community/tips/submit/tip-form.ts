@@ -1,10 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { validPhone } from '../../../account/account-rules.ts'
+import { LoginGuard } from '../../../account/login-guard.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { userText } from '../../../core/server/failures.ts'
+import { HttpError, userText } from '../../../core/server/failures.ts'
+import { QvToken } from '../../../core/server/token.ts'
 import { MediaAttachments } from '../../posts/attach/media-attachments.ts'
 import type { TipReportCategory } from '../tip-report.ts'
 import { TipReportRepository } from '../tip-repository.ts'
@@ -93,6 +95,8 @@ export class TipForm implements Controller {
     }
     this.submitting = true
     try {
+      // The session may have ended while the tip was written.
+      if (!(await LoginGuard.ensureLoggedIn())) return
       const uploaded = await this.media.upload()
       if (this.#layer.leaving) return
       await TipReportRepository.submitTipReport({ ...checked, ...uploaded })
@@ -100,8 +104,11 @@ export class TipForm implements Controller {
       QvToast.show('爆料已提交')
       QvNavigator.close(this.#layer, true)
     } catch (error) {
-      if (!this.#layer.leaving) QvToast.show(userText(error, '提交失败，请稍后重试'))
-      this.submitting = false
+      // An expired session has told of itself, and is no fault of the network.
+      const isTold = error instanceof HttpError && error.status === 401 && !QvToken.getToken()
+      if (!this.#layer.leaving && !isTold) QvToast.show(userText(error, '提交失败，请稍后重试'))
+    } finally {
+      this.submitting = this.#layer.leaving
     }
   }
 
