@@ -116,7 +116,7 @@ test('a live panorama has no seek bar, rests under the login page, and keeps a c
   await poll(() => isPaused(page)).toBe(true)
   await systemBack(page)
   await poll(() => isPaused(page)).toBe(false)
-  expect(await page.getByRole('textbox').inputValue()).toBe('真美')
+  expect(await page.getByRole('textbox', { name: '说点什么' }).inputValue()).toBe('真美')
 })
 
 test('a category pages to its end, and a double tap opens one player, which fails without a film', async () => {
