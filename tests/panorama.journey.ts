@@ -149,9 +149,14 @@ test.each([
   const host = createServer(async ({ url = '', headers: { range } }, response) => {
     if (cors) response.setHeader('access-control-allow-origin', '*')
     if (url.startsWith('/moved')) return void response.writeHead(302, { location: path }).end()
-    const answer = await fetch(studio.address + url, { headers: range ? { range } : {} })
-    const headers = [...answer.headers].filter(([name]) => /^(content|accept)-/.test(name))
-    response.writeHead(answer.status, Object.fromEntries(headers)).end(await answer.bytes())
+    try {
+      const answer = await fetch(studio.address + url, { headers: range ? { range } : {} })
+      const headers = [...answer.headers].filter(([name]) => /^(content|accept)-/.test(name))
+      response.writeHead(answer.status, Object.fromEntries(headers)).end(await answer.bytes())
+    } catch {
+      // The studio stops with the test, while the film may still be loading.
+      response.destroy()
+    }
   })
   await new Promise<void>((done) => host.listen(0, '127.0.0.1', done))
   onTestFinished(() => host.close().closeAllConnections())

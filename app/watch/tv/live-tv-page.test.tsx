@@ -76,7 +76,7 @@ test('a swipe, a logo and a request change the channel; one without a stream sto
   expect(session().displayMode).toBe('stopped')
   await button('Selvora卫视').click()
   await plays('1')
-  expect(page.getByTestId('tv-live-carousel').element().scrollLeft).toBe(0)
+  await expect.poll(() => page.getByTestId('tv-live-carousel').element().scrollLeft).toBe(0)
 })
 
 test('another page or video stops the television; coming back or its play button starts it again', async () => {
