@@ -84,7 +84,9 @@ export function installSystemPackages(...names) {
 
 /** Builds the app when something that goes into it has changed. */
 export function buildApp() {
-  const sources = ['app', 'package-lock.json', 'vite.config.ts', 'scripts/build'].flatMap(filesBelow)
+  const sources = ['app', 'package.json', 'package-lock.json', 'vite.config.ts', 'scripts/build'].flatMap(
+    filesBelow,
+  )
   const wanted = hash(
     sources.map((file) => `${file} ${statSync(file).mtimeMs} ${statSync(file).size}`).join('\n'),
   )

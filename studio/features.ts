@@ -16,6 +16,9 @@ import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
 import { newsRoutes } from './news/news.ts'
+import { installerRoutes } from './notices/installer.ts'
+import { messageRoutes } from './notices/messages.ts'
+import { releaseRoutes } from './notices/releases.ts'
 import { addPanoramas } from './panoramas/panoramas.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
 import { listRadioStations } from './radio/stations.ts'
@@ -44,6 +47,9 @@ export function createStudio() {
   assistantRoutes(studio)
   addPanoramas()
   personalRoutes(studio)
+  messageRoutes(studio)
+  releaseRoutes(studio)
+  installerRoutes(studio)
   postRoutes(studio)
   circleRoutes(studio)
   tipRoutes(studio)

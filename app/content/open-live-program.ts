@@ -48,9 +48,12 @@ function ofSubject(id: string, category: string, source: string, options: Option
 }
 
 /** Opens a live room by its subject's id, a programme in hand, or what the arguments say; ends when it closes. */
-export async function openLiveProgram(target: string | LiveProgram | LiveProgramPageArgs) {
+export async function openLiveProgram(
+  target: string | LiveProgram | LiveProgramPageArgs,
+  { again = false } = {},
+) {
   const given = argumentsFor(target)
-  if (given.effectiveLiveSubjectId) await QvNavigator.push('/live-program', given)
+  if (given.effectiveLiveSubjectId) await QvNavigator.push('/live-program', given, { again })
 }
 
 function argumentsFor(target: string | LiveProgram | LiveProgramPageArgs) {

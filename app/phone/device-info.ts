@@ -1,3 +1,5 @@
+import { buildNumber, version } from '../../package.json'
+
 interface HighEntropyValues {
   model?: string
   platformVersion?: string
@@ -17,10 +19,10 @@ export interface DeviceInfo {
 export async function readDeviceInfo(): Promise<DeviceInfo> {
   const { userAgentData } = navigator as { userAgentData?: UserAgentData }
   const told = await userAgentData?.getHighEntropyValues(['model', 'platformVersion'])
-  const [, version = '', model = ''] =
+  const [, android = '', model = ''] =
     /Android ([\d.]+)(?:; (?!K\))([^;)]+))?/.exec(navigator.userAgent) ?? []
-  return { brand: '', model: told?.model || model, osVersion: told?.platformVersion || version }
+  return { brand: '', model: told?.model || model, osVersion: told?.platformVersion || android }
 }
 
 /** The version of the installed app, as its package would state it. */
-export const packageInfo = { version: '1.0.0', buildNumber: '1' }
+export const packageInfo = { version, buildNumber }

@@ -1,6 +1,8 @@
 /** Whether a text names one of the app's own files, which all lie in these three folders. */
 export const isLocalFile = (source: string) => /^(temp|documents|support)\//.test(source)
 
+type Movable = { move?(folder: FileSystemDirectoryHandle, name: string): Promise<void> }
+
 /** The app's own files, by paths such as "support/splash_welcome/1.img". */
 export const Files = {
   async read(path: string): Promise<File> {
@@ -12,6 +14,20 @@ export const Files = {
     const writer = await (await fileAt(path, true)).createWritable()
     await writer.write(content as FileSystemWriteChunkType)
     await writer.close()
+  },
+
+  /** The same for what is too large to hold in memory. When the stream fails, the file is let go first. */
+  async writeStream(path: string, content: ReadableStream<Uint8Array>) {
+    await content.pipeTo(await (await fileAt(path, true)).createWritable())
+  },
+
+  /** Takes the place of a file that is there. */
+  async move(from: string, to: string) {
+    const file: FileSystemFileHandle & Movable = await fileAt(from)
+    const { folders, name } = split(to)
+    if (file.move) return file.move(await folderAt(folders, true), name)
+    await Files.write(to, await file.getFile())
+    await Files.remove(from)
   },
 
   async exists(path: string) {

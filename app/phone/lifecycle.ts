@@ -30,6 +30,10 @@ export const AppLifecycle = {
     return state
   },
 
+  get inForeground() {
+    return state === undefined || state === 'resumed'
+  },
+
   listen(listener: Listener) {
     if (!started) start()
     listeners.add(listener)

@@ -3,13 +3,24 @@ import { request } from './network.ts'
 /** Pictures of earlier days make room for new ones. */
 const most = 20
 
-const open = () => caches.open('pictures')
+const name = 'pictures'
+const open = () => caches.open(name)
 
 /** Pictures from the network, kept on the device by their address. */
 export const PictureCache = {
   has: async (address: string) => (await (await open()).match(address)) !== undefined,
 
   remove: async (address: string) => void (await (await open()).delete(address)),
+
+  /** In bytes; 0 where the browser keeps none. */
+  async measure() {
+    const copies = await globalThis.caches?.open(name).catch(() => undefined)
+    let bytes = 0
+    for (const copy of (await copies?.matchAll()) ?? []) bytes += (await copy.blob()).size
+    return bytes
+  },
+
+  clear: async () => void (await globalThis.caches?.delete(name)),
 
   /** The kept picture, else the one from the network, which is kept from then on. */
   async load(address: string, signal?: AbortSignal): Promise<Blob> {

@@ -50,3 +50,12 @@ export async function askWorker<Name extends keyof Errands>(
   port1.close()
   return data as ReturnType<Errands[Name]> | undefined
 }
+
+/** Whether a reload would start another build than the one that runs. */
+export async function hasNewerBuild() {
+  await renewWorker()
+  const entry = document.querySelector('script[type="module"][src]')?.getAttribute('src')
+  const page = await fetch('/', { cache: 'no-store', signal: AbortSignal.timeout(10_000) })
+  const html = page.ok ? await page.text() : ''
+  return Boolean(entry && html.includes('<div id="app">') && !html.includes(entry))
+}

@@ -6,6 +6,7 @@ import { LaunchController } from '../core/launch/launch-controller.ts'
 import { Registry } from '../core/registry.ts'
 import { HomeFeatureGuideStore } from '../home/guide/feature-guide-store.ts'
 import { HomeTabController } from '../home/home-tab-controller.ts'
+import { plugInNotices } from '../notices/plug-in.ts'
 import { plugInNotifications } from '../personal/notifications/plug-in.ts'
 import { ArticleOpening } from '../ui/article/article-opening.ts'
 import { PrivacyDialog } from '../ui/privacy-dialog.tsx'
@@ -17,6 +18,10 @@ export const AppBinding = {
     plugInAnalytics()
     plugInAssistant()
     plugInNotifications()
+    plugInNotices({
+      guideShows: () => HomeFeatureGuideStore.shouldShow,
+      isApprovedCreator: async () => false,
+    })
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask
     LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()

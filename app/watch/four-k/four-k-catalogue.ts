@@ -1,5 +1,5 @@
 import { dayOf } from '../../core/formats/days.ts'
-import { sampleFilm, sampleStream } from '../program/sample-stream.ts'
+import { sampleFilm, sampleStream } from '../../content/sample-stream.ts'
 import { mainTvChannelName } from '../watch-copy.ts'
 import { FourKLiveItem, type FourKContentGroup, type FourKItemFields } from './four-k-item.ts'
 

@@ -1,7 +1,7 @@
 import { LiveProgram } from '../../content/live-program.ts'
 import { findHotProgram } from '../recommend/hot-programs.ts'
 import { mainTvChannelName } from '../watch-copy.ts'
-import { sampleStream } from './sample-stream.ts'
+import { sampleStream } from '../../content/sample-stream.ts'
 
 const catalogue = [
   new LiveProgram({

@@ -1,5 +1,5 @@
 import { LiveProgram } from '../../content/live-program.ts'
-import { sampleStream } from '../program/sample-stream.ts'
+import { sampleStream } from '../../content/sample-stream.ts'
 import { mainTvChannelName } from '../watch-copy.ts'
 
 const hot = [

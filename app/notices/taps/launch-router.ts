@@ -1,0 +1,76 @@
+import { Registry, type Controller } from '../../core/registry.ts'
+import { RepeatGuard } from '../../core/repeat-guard.ts'
+import { QvStorage } from '../../core/storage.ts'
+import { LocalNotificationService } from '../../personal/notifications/local-notification-service.ts'
+import { NotificationPayload } from '../../personal/notifications/notification-payload.ts'
+import { AppLifecycle } from '../../phone/lifecycle.ts'
+
+const pendingKey = 'notification_launch_pending'
+
+/** Keeps a tapped reminder until the app is there to show it, and then opens it once. */
+export class NotificationLaunchRouter implements Controller {
+  #pending?: NotificationPayload
+  #launchReady = false
+  #consuming = false
+  #tapGate = new RepeatGuard(3000)
+  #isApprovedCreator = async () => false
+  #stopWatching?: () => void
+
+  static get instance() {
+    return Registry.ensure(NotificationLaunchRouter)
+  }
+
+  onInit() {
+    LocalNotificationService.onTap((payload, actionId) => this.remember(payload, actionId))
+    this.#stopWatching = AppLifecycle.listen(() => void this.consume())
+  }
+
+  onClose() {
+    this.#stopWatching?.()
+  }
+
+  async remember(payload?: string, actionId?: string) {
+    const tap = reminderIn(payload, actionId)
+    if (!payload || !tap) return
+    this.#pending = tap
+    await QvStorage.set(pendingKey, payload)
+    await this.consume()
+  }
+
+  markLaunchReady(isApprovedCreator: () => Promise<boolean>) {
+    this.#launchReady = true
+    this.#isApprovedCreator = isApprovedCreator
+    requestAnimationFrame(() => setTimeout(() => void this.consume()))
+  }
+
+  /** Opens what waits, and then what was tapped meanwhile. Never fails. */
+  async consume() {
+    if (!this.#launchReady || this.#consuming) return
+    this.#consuming = true
+    try {
+      while (AppLifecycle.inForeground && (this.#pending || QvStorage.get(pendingKey, 'text'))) {
+        // The tap stays pending if the code doesn't come.
+        const { openNotice } = await import('./open-notice.tsx')
+        const tap = this.#take()
+        if (tap && !this.#tapGate.isRepeat(NotificationPayload.tapKey(tap)))
+          await openNotice(tap.notice, this.#isApprovedCreator)
+      }
+    } catch (error) {
+      console.error(error)
+    } finally {
+      this.#consuming = false
+    }
+  }
+
+  #take() {
+    const tap = this.#pending ?? reminderIn(QvStorage.get(pendingKey, 'text'))
+    this.#pending = undefined
+    void QvStorage.remove(pendingKey)
+    return tap
+  }
+}
+
+function reminderIn(payload?: string, actionId?: string) {
+  const tap = NotificationPayload.decode(payload, actionId)
+  return tap?.notice.kind === 'appointment' ? tap : undefined
+}

@@ -1,0 +1,41 @@
+import { LoginGuard } from '../../account/login-guard.ts'
+import { LiveProgram } from '../../content/live-program.ts'
+import { openLiveProgram } from '../../content/open-live-program.ts'
+import { sampleStream } from '../../content/sample-stream.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
+import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
+import { MessageInbox } from '../inbox/message-inbox.ts'
+import { MessageNoticeDetailPage } from '../inbox/notice-detail-page.tsx'
+
+/** Opens what a notice is about, behind the sign-in. Ends when the page has opened, not when it closes. */
+export async function openNotice(notice: MessageNotice, isApprovedCreator: () => Promise<boolean>) {
+  if (!(await LoginGuard.ensureLoggedIn('message-notice'))) return
+  await markRead(notice).catch(() => {})
+  const { target, action } = notice
+  if (target === 'live' || (target === 'none' && action === 'live'))
+    void openLiveProgram(programOf(notice), { again: true })
+  else if (target === 'manage' && (await isApprovedCreator())) void QvNavigator.push('/selvora-hao-studio')
+  else void QvNavigator.pushPage(<MessageNoticeDetailPage notice={notice} />)
+}
+
+async function markRead({ id }: MessageNotice) {
+  const inbox = MessageInbox.ensure()
+  await inbox.load()
+  await inbox.markRead(id)
+}
+
+/** A reminder may outlive its reservation: then its own words stand for the programme. */
+function programOf({ businessId, bodyZh, titleZh, quoteZh, imageAsset }: MessageNotice) {
+  const reservation = businessId && MineAppointmentRepository.findByContentId(businessId)
+  if (reservation) return new LiveProgram(reservation.toProgram())
+  return new LiveProgram({
+    id: businessId?.trim() || 'appointment_notice',
+    title: bodyZh || titleZh,
+    cover: imageAsset ?? 'assets/mine/appointments/cover_news.jpg',
+    category: 'appointment',
+    source: quoteZh ?? 'Tidewell',
+    liveUrl: String(import.meta.env.VITE_FALLBACK_LIVE_URL ?? sampleStream('skyline')),
+    actionLabel: '进入直播',
+  })
+}
