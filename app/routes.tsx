@@ -95,7 +95,10 @@ export const routes: Route[] = [
     name: '/live-program',
     page: lazyPage(() => import('./watch/program/live-program-page.tsx'), 'LiveProgramPage'),
   },
-  { name: '/service-placeholder', page: plainPage('服务', 'Service') },
+  {
+    name: '/service-placeholder',
+    page: lazyPage(() => import('./services/placeholder-page.tsx'), 'ServicePlaceholderPage'),
+  },
   {
     name: '/tavrin-interactions',
     page: lazyPage(

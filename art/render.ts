@@ -22,6 +22,7 @@ import { roomPictures } from './pictures/rooms.ts'
 import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { searchPictures } from './pictures/search.ts'
+import { servicePictures } from './pictures/services.ts'
 import { snapshotPictures } from './pictures/snapshots.ts'
 import { tipPictures } from './pictures/tips.ts'
 import { vrPictures } from './pictures/vr.ts'
@@ -42,6 +43,7 @@ const pictures = {
   ...radioPictures,
   ...samplePictures,
   ...searchPictures,
+  ...servicePictures,
   ...snapshotPictures,
   ...tipPictures,
   ...vrPictures,

@@ -22,7 +22,8 @@ import { releaseRoutes } from './notices/releases.ts'
 import { addPanoramas } from './panoramas/panoramas.ts'
 import { personalRoutes } from './personal/personal-routes.ts'
 import { listRadioStations } from './radio/stations.ts'
-import { serviceRoutes } from './services.ts'
+import { otherAppRoutes } from './services/other-apps.ts'
+import { serviceRoutes } from './services/service-routes.ts'
 import { listShorts } from './shorts/shorts.ts'
 import { tvRoutes } from './tv/tv-channels.ts'
 import { socialAppRoutes } from './social-apps.ts'
@@ -54,6 +55,7 @@ export function createStudio() {
   circleRoutes(studio)
   tipRoutes(studio)
   serviceRoutes(studio)
+  otherAppRoutes(studio)
   channelRoutes(studio)
   tvRoutes(studio)
   listRadioStations()

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useRef, useState } from 'react'
 import { text } from '../core/language.ts'
 import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
+import blue from '../ui/tab-head/blue-head.module.css'
 import { HomeTabHeadChannelTab } from '../ui/tab-head/channel-tab.tsx'
 import { homeTabHead } from '../ui/tab-head/tab-head.ts'
 import { QvTabsController } from '../ui/tabs/tabs-controller.ts'
@@ -21,7 +22,7 @@ export function TavrinTab() {
   )
   return (
     <ImmersiveAnnotatedRegion brightness="dark">
-      <div className={css.tab}>
+      <div className={blue.tab}>
         <TavrinHeader tabs={tabs} />
         <div className={css.pages}>
           <QvTabsView
@@ -41,8 +42,8 @@ export function TavrinTab() {
 
 const TavrinHeader = observer(function TavrinHeader({ tabs }: { tabs: QvTabsController }) {
   return (
-    <header className={css.head} style={{ height: homeTabHead.totalHeight }}>
-      <h1 className={css.title}>{text('Tavrin圈', 'Trade')}</h1>
+    <header className={blue.head} style={{ height: homeTabHead.totalHeight }}>
+      <h1 className={blue.title}>{text('Tavrin圈', 'Trade')}</h1>
       <div className={css.categories} role="tablist">
         {tavrinCategories.map((category, index) => (
           <HomeTabHeadChannelTab

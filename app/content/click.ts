@@ -86,7 +86,7 @@ export const QvClickCategory = {
       case 'app':
         return void QvOpenApp.open(value)
       case 'weixin':
-        return void QvOpenWeixin.open(pick(link, 'url', 'path'), value)
+        return void QvOpenWeixin.open(value, pick(link, 'url', 'path'))
     }
   },
 }

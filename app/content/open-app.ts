@@ -1,27 +1,63 @@
 import { QvToast } from '../core/screen/toast.ts'
+import { fieldText, isFields } from '../core/server/fields.ts'
 import { launchPackage } from '../phone/other-apps.ts'
 
-const refusals: Record<string, string> = {
-  empty_package: '暂无法打开应用',
-  no_activity: '未找到可启动入口',
-  restricted: '无法查询或启动该应用',
-  launch_error: '启动失败',
+export interface ServiceNativeLaunchOutcome {
+  ok: boolean
+  code: string
+  /** For the user; may be empty. */
+  message: string
 }
+
+const notLaunched = (code: string, message: string) => ({ ok: false, code, message })
+
+export const ServiceNativeAppBridge = {
+  /** Never fails. */
+  async launchPackage(packageName: string): Promise<ServiceNativeLaunchOutcome> {
+    if (!packageName.trim()) return notLaunched('empty_package', '包名为空')
+    try {
+      const answer = await launchPackage(packageName.trim())
+      if (!isFields(answer)) return notLaunched('launch_error', '启动结果异常')
+      const ok = answer.ok === true
+      const code = fieldText(answer.code) || (ok ? 'ok' : 'launch_error')
+      return { ok, code, message: fieldText(answer.message) }
+    } catch {
+      return notLaunched('launch_error', '启动失败')
+    }
+  },
+}
+
+const refusals = new Map([
+  ['empty_package', '暂无法打开应用'],
+  ['no_activity', '未找到可启动入口'],
+  ['restricted', '无法查询或启动该应用'],
+  ['launch_error', '启动失败'],
+])
 
 export const QvOpenApp = {
   /** Starts another app by its package name, or says why not. */
   async open(packageName: string): Promise<boolean> {
-    const { ok, code, message } = await launchPackage(packageName.trim())
-    if (!ok) QvToast.show(refusals[code] ?? (message || '暂无法打开应用'))
+    const { ok, code, message } = await ServiceNativeAppBridge.launchPackage(packageName)
+    if (!ok) QvToast.show(refusals.get(code) ?? (message || '暂无法打开应用'))
     return ok
   },
 }
 
 export const QvOpenWeixin = {
-  /** Opens a mini program by its user name. */
-  async open(_path: string, userName: string): Promise<boolean> {
-    const isProgram = userName.trim().startsWith('gh_')
-    QvToast.show(isProgram ? '微信能力尚未配置，暂无法打开小程序' : '小程序配置不完整')
-    return false
+  /** Opens a mini program by its user name, or says why not. Without a path it opens at its home page. */
+  async open(userName: string, path = ''): Promise<boolean> {
+    const refusal = await askWeChat(userName.trim(), path).catch(() => '暂无法打开小程序')
+    if (refusal) QvToast.show(refusal)
+    return !refusal
   },
+}
+
+/** Answers what stood in the way, if anything did. */
+async function askWeChat(userName: string, path: string) {
+  if (!userName.startsWith('gh_')) return '小程序配置不完整'
+  const { WechatBootstrap } = await import('./share/social-bootstraps.ts')
+  if (!WechatBootstrap.resolveAppId()) return '微信能力尚未配置，暂无法打开小程序'
+  if (!(await WechatBootstrap.isWeChatInstalled())) return '未安装微信'
+  if (!(await WechatBootstrap.ensureRegistered())) return '微信能力初始化失败'
+  return (await WechatBootstrap.openMiniProgram(path, userName)) ? undefined : '暂无法打开小程序'
 }

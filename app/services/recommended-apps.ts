@@ -1,54 +1,24 @@
-import { fieldText } from '../core/server/fields.ts'
-import { QvHttp } from '../core/server/http.ts'
 import { Latest } from '../core/latest.ts'
-import { homeChannelMediaUrl } from '../core/server/media-address.ts'
+import { ServiceCatalogRepository, type ServiceApp } from './service-catalog.ts'
 
-/** A service that the broadcaster offers: a web page, an app, a mini program or a page of this app. */
-export interface ServiceApp {
-  id: string
-  verTitle: string
-  /** Its icon; may be empty. */
-  image: string
-  /** Its kind: "app_h5", "app_app", "weixin_mini_program" or "app_mini_program". */
-  val1: string
-  url1: string
-  /** The package of an app, or the user name of a mini program. */
-  val2: string
-}
-
-/** Nothing for a record without an id. */
-export function serviceApp(record: Record<string, unknown>): ServiceApp | undefined {
-  const [id, verTitle, val1, url1, val2] = [
-    record.id,
-    record.verTitle,
-    record.val1,
-    record.url1,
-    record.val2,
-  ].map(fieldText) as [string, string, string, string, string]
-  return id ? { id, verTitle, image: homeChannelMediaUrl(record.val10) ?? '', val1, url1, val2 } : undefined
-}
-
-let remembered: ServiceApp[] = []
+let remembered: readonly ServiceApp[] | undefined
 const newest = new Latest()
 
-const query = {
-  pageNo: 1,
-  pageSize: 12,
-  verType: 'third_platform',
-  val1: 'app_app,app_h5,weixin_mini_program',
-  isRecommend: 1,
-}
-
-/** The services that are recommended to everyone, remembered for as long as the app runs. */
+/** The services that are recommended to everyone, as the home page or the Services tab last loaded them. */
 export const ServiceRecommendApps = {
-  top: () => remembered.slice(0, 4),
+  remember(apps: ServiceApp[]) {
+    remembered = [...apps]
+  },
 
-  async load() {
-    const answer = await newest.run(QvHttp.get('/vrk-web/app-config/getThirdApps', { data: query }))
-    if (!answer) return
-    const records: unknown = answer.result?.records
-    remembered = (Array.isArray(records) ? records : [])
-      .filter((record) => record && typeof record === 'object')
-      .flatMap((record) => serviceApp(record) ?? [])
+  peek: () => remembered,
+
+  top: () => ServiceRecommendApps.peek()?.slice(0, 4) ?? [],
+
+  /** Fails when a newer load has overtaken it. */
+  async load(): Promise<ServiceApp[]> {
+    const page = await newest.run(ServiceCatalogRepository.fetchApps())
+    if (!page) throw new Error('服务推荐响应已过期')
+    ServiceRecommendApps.remember(page.apps)
+    return page.apps
   },
 }

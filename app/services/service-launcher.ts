@@ -1,35 +1,47 @@
-import { QvNavigator } from '../core/navigator/navigator.ts'
-import { isWebAddress } from '../core/server/server-link.ts'
-import { QvToast } from '../core/screen/toast.ts'
 import { QvOpenApp, QvOpenWeixin } from '../content/open-app.ts'
-import type { ServiceApp } from './recommended-apps.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import { QvToast } from '../core/screen/toast.ts'
+import { ServerLink } from '../core/server/server-link.ts'
+import { TookTooLong, withLimit } from '../phone/waiting.ts'
+import { resolveServiceOpen } from './open-plan.ts'
+import type { ServiceApp } from './service-catalog.ts'
 
+const patience = 12_000
+
+let calls = 0
 let opening = false
 
 export const ServiceAppLauncher = {
-  /** Opens a service, one at a time, or says why not. */
+  /** Opens a service, one at a time, or says why not. Never fails. */
   async open(app: ServiceApp) {
+    const call = ++calls
     if (opening) return QvToast.show('请稍候')
     opening = true
-    await start(app).catch(() => QvToast.show('暂无法打开'))
+    await withLimit(start(app, call), patience).catch(tellFailure)
     opening = false
   },
 }
 
-async function start({ verTitle, val1, url1, val2 }: ServiceApp) {
-  switch (val1) {
-    case 'app_h5':
-      if (!isWebAddress(url1)) return QvToast.show('暂无法打开')
-      if (!QvNavigator.launchWebView(verTitle, url1)) QvToast.show('暂无法打开页面')
-      return
-    case 'app_app':
-      if (val2) return void (await QvOpenApp.open(val2))
-      if (!url1 || url1.includes('://')) return QvToast.show('暂无法打开')
-      return void QvNavigator.push(url1.replace(/^(?!\/)/, '/'))
-    case 'weixin_mini_program':
-    case 'app_mini_program':
-      return void (await QvOpenWeixin.open(isWebAddress(url1) ? '' : url1, val2))
+const tellFailure = (error: unknown) =>
+  QvToast.show(error instanceof TookTooLong ? '打开超时，请重试' : '暂无法打开')
+
+async function start(app: ServiceApp, call: number): Promise<unknown> {
+  const plan = resolveServiceOpen(app)
+  if (plan.fieldAnomaly) {
+    const fields = `id=${app.id} rawKind="${app.val1}" targetId="${app.val2}"`
+    console.debug(`[SERVICE] 字段异常 callSeq=${call} ${fields} → 按 H5 兼容`)
+  }
+  switch (plan.kind) {
+    case 'web':
+      return QvNavigator.launchWebView(plan.title, plan.target) || QvToast.show('暂无法打开页面')
+    case 'inApp':
+      // Not awaited: it lasts until the page is closed.
+      return void ServerLink.open(plan.target, plan.title).catch(tellFailure)
+    case 'nativeApp':
+      return QvOpenApp.open(plan.targetId)
+    case 'weixinMini':
+      return QvOpenWeixin.open(plan.targetId, plan.path)
     default:
-      QvToast.show(val1 ? '暂不支持该服务类型' : '暂无法打开')
+      return QvToast.show(plan.message)
   }
 }

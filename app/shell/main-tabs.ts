@@ -12,6 +12,7 @@ import { HomeTab } from '../home/home-tab.tsx'
 
 const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
 const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', CodeWaiting)
+const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', CodeWaiting)
 
 interface MainTab {
   label: () => string
@@ -23,7 +24,7 @@ export const mainTabs: MainTab[] = [
   { label: () => text('首页', 'Home'), Page: HomeTab },
   { label: () => 'Watch', Page: LiveTab },
   { label: () => text('Tavrin圈', 'Trade'), Page: TavrinTab },
-  { label: () => text('服务', 'Services'), Page: comingTab('服务', 'Services') },
+  { label: () => text('服务', 'Services'), Page: ServiceTab },
   { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me', MyAccount) },
 ]
 

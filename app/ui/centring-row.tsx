@@ -2,12 +2,17 @@ import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { homeScrollCategoryTabIntoView } from './tab-head/tab-head.ts'
 import css from './centring-row.module.css'
 
-/** A row that scrolls sideways, and brings its pressed button to the middle. */
-export function CentringRow(props: { className: string; selection: unknown; children: ReactNode }) {
+/** A row that scrolls sideways, and brings its pressed button or selected tab to the middle. */
+export function CentringRow(props: {
+  className: string
+  role?: 'tablist'
+  selection: unknown
+  children: ReactNode
+}) {
   const row = useRef<HTMLDivElement>(null)
   const placed = useRef(false)
   const centre = (animate: boolean) => {
-    const pressed = row.current!.querySelector<HTMLElement>('[aria-pressed=true]')
+    const pressed = row.current!.querySelector<HTMLElement>('[aria-pressed=true], [aria-selected=true]')
     if (pressed) homeScrollCategoryTabIntoView(row.current!, pressed, animate)
   }
   useLayoutEffect(() => {
@@ -20,7 +25,7 @@ export function CentringRow(props: { className: string; selection: unknown; chil
     return () => watcher.disconnect()
   }, [])
   return (
-    <div ref={row} className={`${css.centring} ${props.className}`}>
+    <div ref={row} className={`${css.centring} ${props.className}`} role={props.role}>
       {props.children}
     </div>
   )

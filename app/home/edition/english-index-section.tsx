@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
 import { homeChannelDisplayName } from '../channels/channel-map.ts'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
-import { ChannelLoadingIndicator } from '../feed/refresh-body.tsx'
+import { ChannelLoadingIndicator } from '../../ui/refresh-list/channel-header.tsx'
 import css from './english-index-section.module.css'
 import type { EnglishSection } from './english-index.ts'
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
+import { ChannelLoadingIndicator, homeChannelRefreshHeader } from '../../ui/refresh-list/channel-header.tsx'
 import type { FooterBuilder } from '../../ui/refresh-list/refresh-footer.tsx'
-import type { HeaderBuilder } from '../../ui/refresh-list/refresh-header.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { editionText } from '../../core/home-edition.ts'
 import css from './refresh-body.module.css'
@@ -16,23 +16,6 @@ export function HomeChannelRefreshBody(props: ComponentProps<typeof QvRefreshLis
       footerBuilder={feedTail}
       {...props}
     />
-  )
-}
-
-/** The moving mark of a channel's list while it loads. */
-export const ChannelLoadingIndicator = () => (
-  <img src="/assets/images/loading/channel_loading.gif" width={48} height={48} alt="" />
-)
-
-export const homeChannelRefreshHeader: HeaderBuilder = (state, height) => {
-  if (state === 'idle' || height <= 0) return undefined
-  if (state === 'refreshing' || state === 'done') return <ChannelLoadingIndicator />
-  return (
-    <span className={css.note}>
-      {state === 'readyToRefresh'
-        ? editionText('释放刷新', 'Release to refresh')
-        : editionText('下拉刷新', 'Pull to refresh')}
-    </span>
   )
 }
 

@@ -1,6 +1,6 @@
 import { ServiceIconTile } from '../../services/service-icon-tile.tsx'
 import { ServiceAppLauncher } from '../../services/service-launcher.ts'
-import type { ServiceApp } from '../../services/recommended-apps.ts'
+import type { ServiceApp } from '../../services/service-catalog.ts'
 import css from './service-shortcuts.module.css'
 
 /** A card with the first four services. */
