@@ -5,6 +5,7 @@ import { success, type Studio } from './studio.ts'
  * A value that begins with a slash is sent as a full address of this studio.
  */
 export const configuration: Record<string, unknown> = {
+  allow_reg_selvorahao: 'true',
   app_splash_welcome: '/pictures/welcome.webp',
   enable_grayscale: 'false',
   en_catid: '900',

@@ -5,11 +5,9 @@ import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
 import { maskMinePhone } from './mask-phone.ts'
 import { accountFrom, unknownUser, type MineAccount, type UserRecord } from './mine-account.ts'
+import { MineUnavailable } from './mine-unavailable.ts'
 
 const cacheKey = 'mine_account_cache'
-
-/** A failure of the user centre; its message is meant for the user. */
-export class MineUnavailable extends Error {}
 
 export const MineRepository = {
   get loggedIn() {

@@ -1,0 +1,2 @@
+/** A failure of the user centre; its message is meant for the user. */
+export class MineUnavailable extends Error {}
