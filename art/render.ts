@@ -23,6 +23,7 @@ import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
 import { searchPictures } from './pictures/search.ts'
 import { servicePictures } from './pictures/services.ts'
+import { shelfPictures } from './pictures/shelves.ts'
 import { snapshotPictures } from './pictures/snapshots.ts'
 import { tipPictures } from './pictures/tips.ts'
 import { vrPictures } from './pictures/vr.ts'
@@ -44,6 +45,7 @@ const pictures = {
   ...samplePictures,
   ...searchPictures,
   ...servicePictures,
+  ...shelfPictures,
   ...snapshotPictures,
   ...tipPictures,
   ...vrPictures,

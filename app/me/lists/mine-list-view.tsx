@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ComponentProps, ReactNode } from 'react'
 import { text } from '../../core/language.ts'
 import { userText } from '../../core/server/failures.ts'
+import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { PageNote, TextButton } from '../../ui/page-note.tsx'
 import { ProgressRing } from '../../ui/progress-ring.tsx'
@@ -66,6 +67,14 @@ export function ListFailure(props: { children: string; onRetry: () => unknown; r
     </div>
   )
 }
+
+/** Says that a list is empty, and what would fill it. */
+export const ListEmpty = ({ title, children }: { title: string; children: string }) => (
+  <div className={css.empty}>
+    <ContentEmpty>{title}</ContentEmpty>
+    <p className={css.hint}>{children}</p>
+  </div>
+)
 
 /** Blank cards in place of those that are on their way. `height` is a design length. */
 export function SkeletonCards(props: { count: number; height: number; children?: ReactNode }) {

@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
 import css from './article-list-entry.module.css'
 
-interface Props {
+interface Props extends Pick<ComponentProps<'button'>, 'role' | 'aria-checked'> {
   title: string
   /** Fills its frame of 108 × 81, or less on a narrow screen. */
   cover: ReactNode
@@ -12,9 +12,9 @@ interface Props {
 }
 
 /** An article in a list of the user's own: compact, and the same on every screen. */
-export function ArticleListEntry({ title, cover, source, publishTime, onTap }: Props) {
+export function ArticleListEntry({ title, cover, source, publishTime, onTap, ...rest }: Props) {
   return (
-    <button className={css.entry} onClick={onTap}>
+    <button className={css.entry} onClick={onTap} {...rest}>
       <span className={css.cover}>{cover}</span>
       <span className={css.text}>
         <span className={css.title}>{title}</span>

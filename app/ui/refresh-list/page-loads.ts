@@ -133,6 +133,8 @@ export class PageLoads {
     const { manualLoadWhenShort, loadWhileShort, onLoadMore, noMore } = this.#options!
     if (!(manualLoadWhenShort || loadWhileShort) || !onLoadMore || noMore || this.#paused) return
     if (this.status === 'manual' && this.#extent() > manualSlack) this.status = 'idle'
+    // Rows that are deleted may make the list as short as it once was.
+    if (this.#extent() > 0) this.#shortHeight = undefined
     if (this.status !== 'idle' || this.#extent() > 0 || !this.#view?.clientHeight) return
     const height = this.#view.firstElementChild!.clientHeight
     if (loadWhileShort && height !== this.#shortHeight) void this.#loadPage()

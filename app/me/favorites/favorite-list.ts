@@ -1,0 +1,44 @@
+import { makeObservable, observable } from 'mobx'
+import { userText } from '../../core/server/failures.ts'
+import type { ListPage } from '../../core/server/list-page.ts'
+import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
+import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import { QvDialog } from '../../ui/dialog.tsx'
+import { ManagedList } from '../lists/managed-list.ts'
+
+export type MineFavoriteFilter = 'all' | FavoriteKind
+
+/** The favourites that their page lists. */
+export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter> {
+  /** How many the server has of the chosen kind. */
+  total = 0
+
+  constructor() {
+    super({
+      fetch: (page, filter) => FavoriteRepository.fetch(filter, page),
+      idOf: ({ favoriteId }) => favoriteId,
+      filter: 'all',
+    })
+    makeObservable(this, { total: observable })
+  }
+
+  unfavoriteSelected() {
+    const rows = this.selectedRows
+    return this.runDeletion({
+      ask: () =>
+        QvDialog.confirm('确定', `确定取消收藏选中的 ${rows.length} 项内容吗？`, { title: '取消收藏' }),
+      send: () => FavoriteRepository.remove(rows.map(({ favoriteId }) => favoriteId)),
+      done: () => {
+        const before = this.items?.length ?? 0
+        this.remove(...rows)
+        this.total = Math.max(0, this.total - before + (this.items?.length ?? 0))
+      },
+      failureText: (error) => userText(error, '操作失败，请重试'),
+    })
+  }
+
+  protected override took(found: ListPage<FavoriteRecord>) {
+    super.took(found)
+    this.total = found.total
+  }
+}
