@@ -14,6 +14,9 @@ export const configuration: Record<string, unknown> = {
   live_anchor_name: 'Tidewell 直播',
   live_h5_url: '/pages/live-',
   slow_live_h5_url: '/pages/slow-',
+  show_my_answer_records: 'true',
+  show_my_surveys: 'true',
+  show_my_votes: 'true',
   privacy_policy_url: '/pages/privacy',
   user_agreement_url: '/pages/agreement',
 }

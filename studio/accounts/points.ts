@@ -8,6 +8,8 @@ const awards: Record<string, [points: number, words: string]> = {
   用户注册积分: [50, '新用户注册'],
   阅读文章积分: [1, '每日阅读'],
   转发文章积分: [2, '每日分享'],
+  参与答题积分: [5, '参与答题'],
+  参与投票积分: [2, '参与投票'],
 }
 
 const awarded = new Set<string>()

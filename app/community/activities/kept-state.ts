@@ -1,0 +1,23 @@
+import { isFields, parseJson, type Fields } from '../../core/server/fields.ts'
+import { signInScope } from '../../core/sign-in-scope.ts'
+import { QvStorage } from '../../core/storage.ts'
+
+/** One JSON object among the preferences. It stays with the sign-in in which it was made, whoever comes later. */
+export class KeptState {
+  readonly #key: string
+
+  constructor(activity: 'lottery' | 'quiz' | 'survey' | 'vote') {
+    this.#key = `tavrin_${activity}_state_${signInScope('anonymous')}`
+  }
+
+  /** Nothing where none is stored, or none that can be read. */
+  read(): Fields | undefined {
+    const stored = parseJson(QvStorage.get(this.#key, 'text'))
+    return isFields(stored) ? stored : undefined
+  }
+
+  /** Whether the storage took it. */
+  write(state: object) {
+    return QvStorage.set(this.#key, JSON.stringify(state))
+  }
+}

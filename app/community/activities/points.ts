@@ -1,0 +1,31 @@
+import { MineController } from '../../account/mine-controller.ts'
+import { QvScore } from '../../core/server/score.ts'
+import { QvToken } from '../../core/server/token.ts'
+
+const userCentre = (): MineController & { points?: { available?: number }; retryPoints?(): Promise<void> } =>
+  MineController.ensure()
+
+/** The user centre's points, as the activities show and earn them. */
+export const TavrinPoints = {
+  /** Never fails. */
+  async refreshOnEnter() {
+    const mine = userCentre()
+    mine.loggedIn = Boolean(QvToken.getToken())
+    if (mine.loggedIn) await mine.retryPoints?.()
+  },
+
+  /** Needs no open page, and reloads the total only once the award is in it. Never fails. */
+  async earn(markName: string) {
+    await QvScore.set(markName)
+    await TavrinPoints.refreshOnEnter()
+  },
+
+  get availableOrNull() {
+    const { loggedIn, points } = userCentre()
+    return loggedIn && QvToken.getToken() ? points?.available : undefined
+  },
+
+  get displayText() {
+    return String(TavrinPoints.availableOrNull ?? '--')
+  },
+}
