@@ -12,6 +12,7 @@ import { articlePictures } from './pictures/article.ts'
 import { circlePictures } from './pictures/circles.ts'
 import { assistantPictures } from './pictures/assistant.ts'
 import { communityPictures } from './pictures/community.ts'
+import { creatorPictures } from './pictures/creators.ts'
 import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
@@ -38,6 +39,7 @@ const pictures = {
   ...circlePictures,
   ...assistantPictures,
   ...communityPictures,
+  ...creatorPictures,
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,

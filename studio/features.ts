@@ -7,6 +7,7 @@ import { circleRoutes } from './community/circles.ts'
 import { postRoutes } from './community/post-routes.ts'
 import { tipRoutes } from './community/tip-routes.ts'
 import { configurationRoutes } from './configuration.ts'
+import { creatorRoutes } from './creators/creator-routes.ts'
 import { liveListRoutes } from './lives/live-list.ts'
 import { liveRoutes } from './lives/lives.ts'
 import { slowChannelRoutes } from './lives/slow-channels.ts'
@@ -54,6 +55,7 @@ export function createStudio() {
   postRoutes(studio)
   circleRoutes(studio)
   tipRoutes(studio)
+  creatorRoutes(studio)
   serviceRoutes(studio)
   otherAppRoutes(studio)
   channelRoutes(studio)

@@ -45,10 +45,15 @@ function listed(request: StudioRequest, belongs: (post: Post) => unknown) {
   return success({ result: recordsPage(request, found, rowFor(request)) })
 }
 
+/** The articles that aren't the community's, by `fromType`. Other features add theirs. */
+export const articleFeeds = new Map<string | null, (request: StudioRequest) => Row>()
+
 let lastId = 8_300_000
 
 export function postRoutes(studio: Studio) {
   studio.get(`${base}/getArticles`, (request) => {
+    const feed = articleFeeds.get(request.query.get('fromType'))
+    if (feed) return success({ result: feed(request) })
     const user = userOf(request)
     const isJoined = ({ circleId }: Post) => user && circleId && circleBook.isMember(user, circleId)
     return listed(

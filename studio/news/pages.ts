@@ -8,7 +8,7 @@ export const sharedPageKinds = new Map<string, (id: string) => Page | undefined>
 
 /** The page of an article or a subject, as it is shared with people who don't have the app. */
 function sharedPage(name: string): Page | undefined {
-  const [kind = '', id = ''] = name.split('-')
+  const [kind = '', id = ''] = name.split(/-(.*)/)
   if (sharedPageKinds.has(kind)) return sharedPageKinds.get(kind)!(id)
   const article = kind === 'article' && articles.get(Number(id))
   if (article)

@@ -1,0 +1,79 @@
+import { observable, type ObservableSet } from 'mobx'
+import { parseJson } from '../../../core/server/fields.ts'
+import { QvStorage } from '../../../core/storage.ts'
+import type { SelvoraHaoAccount } from './records.ts'
+
+export interface SelvoraHaoPageResult {
+  items: SelvoraHaoAccount[]
+  page: number
+  hasMore: boolean
+}
+
+const followedKey = 'selvora_hao_followed'
+const pageSize = 20
+
+const rows: [id: string, category: string, name: string, intro: string, recommended?: true][] = [
+  ['selvora_release', 'gov', 'Selvora发布', '权威信息，第一时间送达'],
+  ['island_weather', 'gov', '海岛气象', '风雨潮汐，提前知道'],
+  ['island_traffic', 'gov', '海岛交通', '路况、公交和轮渡动态'],
+  ['island_health', 'gov', '健康海岛', '看病就医与健康提醒'],
+  ['tidewell_news', 'media', 'Tidewell新闻', '看见海岛每一天'],
+  ['island_education', 'gov', '海岛教育', '招生考试与校园消息'],
+  ['island_travel', 'gov', '海岛文旅', '山海之间，处处可游'],
+  ['port_service', 'gov', '港口政务', '通关办事，一站说清'],
+  ['tide_radio', 'media', '潮声广播', '好声音，随潮来', true],
+  ['coast_evening', 'media', '海岸晚报', '街坊身边的新鲜事', true],
+  ['island_museum', 'org', '海岛博物馆', '一件文物，一段海路'],
+  ['ocean_institute', 'org', '海洋研究所', '把大海讲给你听', true],
+  ['alan_camera', 'talent', '阿澜的镜头', '追着光走遍全岛', true],
+  ['lane_kitchen', 'talent', '巷口小厨', '海岛家常味'],
+  ['ring_riders', 'circle', '环岛骑友会', '顺风逆风都要骑'],
+  ['surf_friends', 'circle', '浪友集合', '有浪的地方就有我们', true],
+  ['morning_tide', 'subscribe', '早潮三分钟', '每天早上七点的新闻简报'],
+  ['weekend_reading', 'subscribe', '周末海边读', '每周一本好书', true],
+]
+
+let followed: ObservableSet<string> | undefined
+
+/** One set for the phone, whoever is signed in. */
+function followedIds() {
+  if (followed) return followed
+  const kept = parseJson(QvStorage.get(followedKey, 'text'))
+  return (followed = observable.set(
+    Array.isArray(kept) ? kept.map(String) : rows.slice(0, 3).map(([id]) => id),
+  ))
+}
+
+const accounts = rows.map(([id, categoryId, name, intro, recommended = false]): SelvoraHaoAccount => ({
+  id,
+  name,
+  avatar: `assets/home/selvora_hao/${id}.png`,
+  description: intro,
+  subtitle: intro,
+  categoryId,
+  isVerified: true,
+  recommended,
+  get isFollowed() {
+    return followedIds().has(id)
+  },
+}))
+
+/** The sample accounts that come with the app. */
+export const SelvoraHaoCatalogue = {
+  fetchRecommended: () => accounts.filter(({ recommended }) => recommended),
+
+  fetchAccounts(categoryId: string, page: number): SelvoraHaoPageResult {
+    const found = accounts.filter((account) => account.categoryId === categoryId)
+    const end = page * pageSize
+    return { items: found.slice(end - pageSize, end), page, hasMore: end < found.length }
+  },
+
+  search: (query: string) => (query.trim() ? accounts.filter(({ name }) => name.includes(query.trim())) : []),
+
+  async keepFollowed(id: string, isFollowed: boolean) {
+    const ids = followedIds()
+    if (isFollowed) ids.add(id)
+    else ids.delete(id)
+    await QvStorage.set(followedKey, JSON.stringify([...ids]))
+  },
+}
