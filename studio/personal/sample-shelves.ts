@@ -50,7 +50,7 @@ const somePosts = (atype: Post['atype']) =>
 
 const someTips = () =>
   tips
-    .filter(({ title, attachments }) => title && attachments.img.length)
+    .filter(({ content, attachments }) => attachments.img.length && !content.includes("<"))
     .slice(1, 3)
     .map((tip): Kept => ['爆料', toldOfPost(tip), found(tip)])
 
@@ -122,7 +122,7 @@ export function fillSampleShelves() {
     favorites.put(sample, type, { ...toldOf(article), ...length }, found(article))
     likes.set(sample, article.id, true)
   }
-  for (const story of some(stories, 11, 10)) accessLog.put(sample, '资讯', toldOf(story), found(story))
+  for (const story of some(stories, 13, 10)) accessLog.put(sample, '资讯', toldOf(story), found(story))
   for (const [place, video] of some(videos, 3, 4).entries()) {
     const watched = place % 2 ? {} : { positionMs: 4000 + place * 2000, durationMs: 16_000 }
     accessLog.put(sample, '视频', { ...toldOf(video), ...watched }, found(video))
