@@ -267,7 +267,11 @@ export const routes: Route[] = [
   { name: '/mine-about', page: plainPage('关于我们', 'About') },
   { name: '/mine-feedback', account: true, page: plainPage('意见反馈', 'Feedback') },
   { name: '/mine-feedback-records', account: true, page: plainPage('反馈记录', 'Feedback records') },
-  { name: '/mine-follows', account: true, page: plainPage('我的关注', 'Following') },
+  {
+    name: '/mine-follows',
+    account: true,
+    page: lazyPage(() => import('./me/follows/follows-page.tsx'), 'MineFollowsPage'),
+  },
   {
     name: '/mine-favorites',
     account: true,

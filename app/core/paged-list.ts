@@ -156,8 +156,13 @@ export class PagedList<Row, Filter = void> implements Controller {
   remove(...rows: Row[]) {
     const known = this.#removed.size
     for (const row of rows) this.#removed.add(this.idOf(row))
-    this.#moved += this.#removed.size - known
+    this.serverDropped(this.#removed.size - known)
     this.items = this.items?.filter((row) => !this.#removed.has(this.idOf(row)))
+  }
+
+  /** The same for rows that stay listed. */
+  protected serverDropped(count: number) {
+    this.#moved += count
   }
 
   /** Puts a row that the user has just made at the top. */

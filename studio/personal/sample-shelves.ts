@@ -50,7 +50,7 @@ const somePosts = (atype: Post['atype']) =>
 
 const someTips = () =>
   tips
-    .filter(({ content, attachments }) => attachments.img.length && !content.includes("<"))
+    .filter(({ content, attachments }) => attachments.img.length && !content.includes('<'))
     .slice(1, 3)
     .map((tip): Kept => ['爆料', toldOfPost(tip), found(tip)])
 

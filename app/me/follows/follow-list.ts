@@ -1,0 +1,100 @@
+import { action, makeObservable, observable } from 'mobx'
+import { PagedList } from '../../core/paged-list.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
+import { classifyRequestFailure } from '../../core/server/failures.ts'
+import { listPageSize } from '../../core/server/list-page.ts'
+import { AppClientConfig } from '../../core/server/runtime-config.ts'
+import { QvToken } from '../../core/server/token.ts'
+import { openSelvoraHaoAccount } from '../../home/creators/open-creators.ts'
+import type { SelvoraHaoAccount, SelvoraHaoRecommendResult } from '../../home/creators/store/records.ts'
+import { dropStale, SelvoraHaoRepository } from '../../home/creators/store/repository.ts'
+import { QvDialog } from '../../ui/dialog.tsx'
+
+const isSignedOut = () => !QvToken.getToken().trim()
+
+/** The accounts that the user follows. One that is unfollowed stays listed, so that it can be followed again. */
+export class FollowList extends PagedList<SelvoraHaoAccount> {
+  total = 0
+  signedOut = isSignedOut()
+  #busy = new Set<string>()
+  #changes = 0
+  #closed = false
+
+  constructor() {
+    super({ fetch: (page) => this.fetch(page), onKeptRows: (error) => this.sayFailed(error) })
+    makeObservable<this, 'onScopeChanged'>(this, {
+      total: observable,
+      signedOut: observable,
+      onScopeChanged: action,
+    })
+  }
+
+  onInit() {
+    this.#closed = false
+    AuthSession.addUidListener(this.onScopeChanged)
+    AppClientConfig.add(this.onScopeChanged)
+    this.onScopeChanged()
+  }
+
+  override onClose() {
+    this.#closed = true
+    AuthSession.removeUidListener(this.onScopeChanged)
+    AppClientConfig.remove(this.onScopeChanged)
+    super.onClose()
+  }
+
+  async openAccount(account: SelvoraHaoAccount) {
+    await openSelvoraHaoAccount(account.id, account)
+    if (!this.#closed) await this.refresh()
+  }
+
+  /** The account's flag changes by itself once the server has agreed. */
+  async toggleFollow({ id, name, isFollowed }: SelvoraHaoAccount) {
+    if (this.#busy.has(id) || (isFollowed && !(await confirmUnfollow(name)))) return
+    if (this.#busy.has(id) || this.#closed) return
+    const { renewals } = this
+    this.#busy.add(id)
+    try {
+      await (isFollowed ? SelvoraHaoRepository.cancelSelfMedia(id) : SelvoraHaoRepository.followSelfMedia(id))
+      if (isFollowed) this.serverDropped(1)
+      // A first page that came meanwhile may have counted the change already.
+      if (renewals === this.renewals) this.total = Math.max(0, this.total + (isFollowed ? -1 : 1))
+      else if (!this.#closed) void this.refresh()
+    } catch {
+      if (!this.#closed) QvToast.show(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试')
+    } finally {
+      this.#changes++
+      this.#busy.delete(id)
+    }
+  }
+
+  protected override took({ total }: SelvoraHaoRecommendResult) {
+    this.total = total ?? this.items!.filter(({ isFollowed }) => isFollowed).length
+  }
+
+  private onScopeChanged = () => {
+    this.signedOut = isSignedOut()
+    void this.restart()
+  }
+
+  private async fetch(page: number) {
+    if (isSignedOut()) return undefined
+    const changes = this.#changes
+    try {
+      const found = await SelvoraHaoRepository.fetchMyFollows(page, listPageSize).catch(dropStale)
+      // Nobody knows where a page begins that the server cut while its list was changing.
+      return page > 1 && (this.#busy.size || changes !== this.#changes) ? undefined : found
+    } catch (error) {
+      if (page > 1) this.sayFailed(error)
+      throw error
+    }
+  }
+
+  private sayFailed(error: unknown) {
+    if (!this.#closed && classifyRequestFailure(error)) QvToast.show('加载失败，请重试')
+  }
+}
+
+const confirmUnfollow = (name: string) =>
+  QvDialog.confirm('取消关注', `确定不再关注“${name}”吗？`, { title: '取消关注', cancelText: '保留关注' })
