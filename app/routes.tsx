@@ -257,7 +257,10 @@ export const routes: Route[] = [
     ),
   },
   { name: '/mine-settings', page: plainPage('设置', 'Settings') },
-  { name: '/mine-message-notice', page: plainPage('消息通知', 'Notifications') },
+  {
+    name: '/mine-message-notice',
+    page: lazyPage(() => import('./me/notice-settings/notice-settings-page.tsx'), 'MineMessageNoticePage'),
+  },
   { name: '/mine-language', page: plainPage('语言', 'Language') },
   {
     name: '/mine-account-security',
@@ -293,10 +296,18 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/comments/comments-page.tsx'), 'MineCommentsPage'),
   },
-  { name: '/mine-appointments', account: true, page: plainPage('我的预约', 'Reservations') },
+  {
+    name: '/mine-appointments',
+    account: true,
+    page: lazyPage(() => import('./me/reservations/reservations-page.tsx'), 'MineAppointmentsPage'),
+  },
   { name: '/mine-profile-edit', account: true, page: plainPage('编辑资料', 'Edit profile') },
   { name: '/mine-section', account: true, page: plainPage('我的', 'Me') },
-  { name: '/mine-messages', account: true, page: plainPage('我的消息', 'Messages') },
+  {
+    name: '/mine-messages',
+    account: true,
+    page: lazyPage(() => import('./me/messages/messages-page.tsx'), 'MineMessagesPage'),
+  },
   { name: '/mine-points', account: true, page: plainPage('我的积分', 'My points') },
   { name: '/mine-coupons', account: true, page: plainPage('我的卡券', 'Coupons') },
   { name: '/mine-orders', account: true, page: plainPage('我的订单', 'Orders') },

@@ -16,6 +16,7 @@ import { creatorPictures } from './pictures/creators.ts'
 import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
+import { noticePictures } from './pictures/notices.ts'
 import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
@@ -40,6 +41,7 @@ const pictures = {
   ...assistantPictures,
   ...communityPictures,
   ...creatorPictures,
+  ...noticePictures,
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,

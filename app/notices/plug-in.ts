@@ -3,15 +3,8 @@ import { consentGatedServices, launchReadySteps } from '../core/launch/launch-st
 
 const updates = async () => (await import('./update/update-coordinator.ts')).AppUpdateCoordinator
 
-/** What notices need to know of the floors above. */
-interface Upstairs {
-  /** Observable. */
-  guideShows(): boolean
-  isApprovedCreator(): Promise<boolean>
-}
-
 /** A tapped reminder and a newer release both wait for the home page, the release also for its guide. */
-export function plugInNotices({ guideShows, isApprovedCreator }: Upstairs) {
+export function plugInNotices(guideShows: () => boolean) {
   consentGatedServices.plug('update check', async () => (await updates()).scheduleColdStartCheck())
   launchReadySteps.plug('update dialog', async () => {
     await when(() => !guideShows())
@@ -20,6 +13,6 @@ export function plugInNotices({ guideShows, isApprovedCreator }: Upstairs) {
   })
   launchReadySteps.plug('reminder notification', async () => {
     const { NotificationLaunchRouter } = await import('./taps/launch-router.ts')
-    NotificationLaunchRouter.instance.markLaunchReady(isApprovedCreator)
+    NotificationLaunchRouter.instance.markLaunchReady()
   })
 }

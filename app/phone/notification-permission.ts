@@ -21,9 +21,10 @@ export const NotificationPermission = {
     return NotificationPermission.status
   },
 
-  /** Tells of changes that the user makes in the browser's settings, as long as the app runs. */
+  /** Tells of changes that the user makes in the browser's settings, until what it answers is called. */
   onChange(listener: () => void) {
     watched ??= navigator.permissions?.query({ name: 'notifications' }).catch(() => undefined)
     void watched?.then((permission) => permission?.addEventListener('change', listener))
+    return () => void watched?.then((permission) => permission?.removeEventListener('change', listener))
   },
 }

@@ -18,10 +18,7 @@ export const AppBinding = {
     plugInAnalytics()
     plugInAssistant()
     plugInNotifications()
-    plugInNotices({
-      guideShows: () => HomeFeatureGuideStore.shouldShow,
-      isApprovedCreator: async () => false,
-    })
+    plugInNotices(() => HomeFeatureGuideStore.shouldShow)
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask
     LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()

@@ -11,14 +11,23 @@ export const SettingCard = ({ busy, children }: { busy?: boolean; children: Reac
 interface Props {
   title: string
   value?: string
+  valueColor?: string
+  /** What a screen reader says in place of the texts. */
+  label?: string
   loading?: boolean
   onTap: () => void
 }
 
-export const SettingRow = ({ title, value, loading, onTap }: Props) => (
-  <button className={css.row} onClick={onTap}>
+export const SettingRow = ({ title, value, valueColor, label, loading, onTap }: Props) => (
+  <button className={css.row} aria-label={label} onClick={onTap}>
     <span className={css.name}>{title}</span>
-    {loading ? <span className={css.placeholder} /> : <span className={css.value}>{value}</span>}
+    {loading ? (
+      <span className={css.placeholder} />
+    ) : (
+      <span className={css.value} style={{ color: valueColor }}>
+        {value}
+      </span>
+    )}
     <svg viewBox="0 0 8 14" aria-hidden="true">
       <path d="m1.5 1.5 5 5.5-5 5.5" />
     </svg>

@@ -1,6 +1,7 @@
 import type { Studio } from '../studio.ts'
 import { carrierRoutes } from './carrier.ts'
 import { ownAccountRoutes } from './own-account.ts'
+import { ledgerRoutes } from './ledger.ts'
 import { pointsRoutes } from './points.ts'
 import { signInRoutes } from './sign-in.ts'
 import { smsRoutes } from './sms-codes.ts'
@@ -11,4 +12,5 @@ export function accountRoutes(studio: Studio) {
   carrierRoutes(studio)
   ownAccountRoutes(studio)
   pointsRoutes(studio)
+  ledgerRoutes(studio)
 }

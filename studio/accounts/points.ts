@@ -1,6 +1,7 @@
 import { dayStamp } from '../clock.ts'
 import { success, type Studio } from '../studio.ts'
 import { forUser } from './accounts.ts'
+import { bookPoints } from './ledger.ts'
 
 /** Points for an action, each once a day. */
 const awards: Record<string, [points: number, words: string]> = {
@@ -22,7 +23,7 @@ export function pointsRoutes(studio: Studio) {
       const day = `${user.uid} ${body.bcMarkName} ${dayStamp()}`
       if (!points || awarded.has(day)) return success({ result: '' })
       awarded.add(day)
-      user.points += points
+      bookPoints(user, points, words)
       return success({ result: `${words}，积分 +${points}` })
     }),
   )

@@ -69,10 +69,10 @@ export function ListFailure(props: { children: string; onRetry: () => unknown; r
 }
 
 /** Says that a list is empty, and what would fill it. */
-export const ListEmpty = ({ title, children }: { title: string; children: string }) => (
+export const ListEmpty = ({ title, children }: { title: string; children?: string }) => (
   <div className={css.empty}>
     <ContentEmpty>{title}</ContentEmpty>
-    <p className={css.hint}>{children}</p>
+    {children && <p className={css.hint}>{children}</p>}
   </div>
 )
 

@@ -13,7 +13,6 @@ export class NotificationLaunchRouter implements Controller {
   #launchReady = false
   #consuming = false
   #tapGate = new RepeatGuard(3000)
-  #isApprovedCreator = async () => false
   #stopWatching?: () => void
 
   static get instance() {
@@ -37,9 +36,8 @@ export class NotificationLaunchRouter implements Controller {
     await this.consume()
   }
 
-  markLaunchReady(isApprovedCreator: () => Promise<boolean>) {
+  markLaunchReady() {
     this.#launchReady = true
-    this.#isApprovedCreator = isApprovedCreator
     requestAnimationFrame(() => setTimeout(() => void this.consume()))
   }
 
@@ -52,8 +50,7 @@ export class NotificationLaunchRouter implements Controller {
         // The tap stays pending if the code doesn't come.
         const { openNotice } = await import('./open-notice.tsx')
         const tap = this.#take()
-        if (tap && !this.#tapGate.isRepeat(NotificationPayload.tapKey(tap)))
-          await openNotice(tap.notice, this.#isApprovedCreator)
+        if (tap && !this.#tapGate.isRepeat(NotificationPayload.tapKey(tap))) await openNotice(tap.notice)
       }
     } catch (error) {
       console.error(error)

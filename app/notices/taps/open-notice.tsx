@@ -1,3 +1,4 @@
+import { SelvoraApplySubmitRepository } from '../../account/application/submit-repository.ts'
 import { LoginGuard } from '../../account/login-guard.ts'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
@@ -9,15 +10,17 @@ import { MessageInbox } from '../inbox/message-inbox.ts'
 import { MessageNoticeDetailPage } from '../inbox/notice-detail-page.tsx'
 
 /** Opens what a notice is about, behind the sign-in. Ends when the page has opened, not when it closes. */
-export async function openNotice(notice: MessageNotice, isApprovedCreator: () => Promise<boolean>) {
+export async function openNotice(notice: MessageNotice) {
   if (!(await LoginGuard.ensureLoggedIn('message-notice'))) return
   await markRead(notice).catch(() => {})
   const { target, action } = notice
   if (target === 'live' || (target === 'none' && action === 'live'))
     void openLiveProgram(programOf(notice), { again: true })
-  else if (target === 'manage' && (await isApprovedCreator())) void QvNavigator.push('/selvora-hao-studio')
+  else if (target === 'manage' && isApprovedCreator()) void QvNavigator.push('/selvora-hao-studio')
   else void QvNavigator.pushPage(<MessageNoticeDetailPage notice={notice} />)
 }
+
+const isApprovedCreator = () => SelvoraApplySubmitRepository.prepareCurrent()?.progress === 'approved'
 
 async function markRead({ id }: MessageNotice) {
   const inbox = MessageInbox.ensure()

@@ -1,0 +1,75 @@
+import { observable, reaction } from 'mobx'
+import { LiveProgram } from '../../content/live-program.ts'
+import { openLiveProgram } from '../../content/open-live-program.ts'
+import { PagedList } from '../../core/paged-list.ts'
+import type { Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/screen/toast.ts'
+import { userText } from '../../core/server/failures.ts'
+import { AppointmentCalendarService } from '../../personal/reservations/appointment-calendar.ts'
+import {
+  MineAppointmentRepository,
+  type MineAppointmentFilter,
+} from '../../personal/reservations/appointment-repository.ts'
+import type { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
+import { AppLifecycle } from '../../phone/lifecycle.ts'
+import { QvDialog } from '../../ui/dialog.tsx'
+
+/** The reservations under one filter, with their statuses as of the last load, and what can be done with each. */
+export class Reservations implements Controller {
+  readonly list: PagedList<MineAppointment, MineAppointmentFilter> = new PagedList({
+    filter: 'all' as MineAppointmentFilter,
+    fetch: async (_, filter) => ({
+      items: await MineAppointmentRepository.fetch(filter, this.list.items ? 'refresh' : 'initial'),
+      hasMore: false,
+    }),
+    onKeptRows: (error) => QvToast.show(userText(error, '加载失败，请重试')),
+  })
+  #cancelling = observable.set<string>()
+  /** Nothing once the page has gone. */
+  #stops?: (() => void)[]
+
+  onInit() {
+    const reload = () => void this.list.refresh()
+    this.#stops = [
+      reaction(() => MineAppointmentRepository.changeTick, reload),
+      AppLifecycle.listen((state) => state === 'resumed' && reload()),
+    ]
+    reload()
+  }
+
+  onClose() {
+    for (const stop of this.#stops ?? []) stop()
+    this.#stops = undefined
+    this.list.onClose()
+  }
+
+  isCancelling({ id }: MineAppointment) {
+    return this.#cancelling.has(id)
+  }
+
+  open(appointment: MineAppointment) {
+    const { status, hasLive, hasReplay } = appointment
+    if (status === 'ended' && !hasReplay) QvToast.show('暂无回放')
+    else if (status === 'live' && !hasLive) QvToast.show('暂无直播地址')
+    else void openLiveProgram(new LiveProgram(appointment.toProgram()))
+  }
+
+  addToCalendar(appointment: MineAppointment) {
+    void AppointmentCalendarService.offerAfterReserve(appointment)
+  }
+
+  async cancel(appointment: MineAppointment) {
+    const labels = { title: '取消预约', cancelText: '暂不取消' }
+    const confirmed = await QvDialog.confirm('确认取消', '取消后将不再提醒你观看该节目', labels)
+    if (!confirmed || !this.#stops || this.isCancelling(appointment)) return
+    this.#cancelling.add(appointment.id)
+    try {
+      await MineAppointmentRepository.cancel(appointment.id)
+      this.list.remove(appointment)
+    } catch (error) {
+      if (this.#stops) QvToast.show(userText(error, '取消失败，请重试'))
+    } finally {
+      this.#cancelling.delete(appointment.id)
+    }
+  }
+}
