@@ -1,23 +1,63 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { Listeners } from '../core/listeners.ts'
+import { Latest } from '../core/latest.ts'
+import { PerSignIn } from '../core/per-sign-in.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
 import { Registry } from '../core/registry.ts'
 import type { MineAccount } from './mine-account.ts'
 import { MineRepository } from './mine-repository.ts'
+import { mineErrorText } from './mine-unavailable.ts'
 
-const accountLoads = new Listeners()
+const overviews = async () => (await import('./mine-overviews.ts')).MineOverviews
 
-/** Calls back whenever the user's record has been asked for anew. */
-export const onAccountLoaded = accountLoads.add
+interface Inbox {
+  unreadCount: number
+  load(): Promise<void>
+}
 
-/** Who is signed in. It lives as long as the app. */
+/** One card of the user centre, which loads and fails by itself. What it knew stays while it loads. */
+class Card<Value> {
+  value?: Value = undefined
+  error?: string = undefined
+  #fetch: () => Promise<Value>
+  #load = new Latest()
+
+  constructor(fetch: () => Promise<Value>) {
+    this.#fetch = fetch
+    makeAutoObservable(this, { value: observableRef })
+  }
+
+  async load({ outlivesFailure = false } = {}) {
+    this.error = undefined
+    const fetching = this.#fetch()
+    try {
+      // Whoever waits for a load that was overtaken still needs something to go on.
+      this.value = (await this.#load.run(fetching)) ?? this.value ?? (await fetching.catch(() => undefined))
+    } catch (error) {
+      if (outlivesFailure && this.value) return
+      this.value = undefined
+      this.error = mineErrorText(error)
+    }
+  }
+}
+
+/** Who is signed in, and what the user centre knows of them. It lives as long as the app; no load of it fails. */
 export class MineController {
+  /** The inbox plugs itself in. */
+  static findInbox?: () => Promise<Inbox>
+
   loggedIn = false
-  account?: MineAccount
-  accountError?: string
+  private inbox?: Inbox = undefined
+  #cards = new PerSignIn(() => ({
+    account: new Card(() => MineRepository.fetchAccount()),
+    points: new Card(MineRepository.fetchPoints),
+    social: new Card(async () => (await overviews()).fetchSocialStats()),
+    benefits: new Card(async () => (await overviews()).fetchBenefits()),
+    selvora: new Card(async () => (await overviews()).fetchSelvora()),
+    iptv: new Card(async () => (await overviews()).fetchIptv()),
+  }))
 
   constructor() {
-    makeAutoObservable(this, { account: observableRef })
+    makeAutoObservable<this, 'inbox'>(this, { inbox: observableRef })
   }
 
   static ensure() {
@@ -33,15 +73,78 @@ export class MineController {
     AuthSession.removeListener(this.reload)
   }
 
-  /** Never fails. */
-  reload = async () => {
-    this.loggedIn = MineRepository.loggedIn
-    await this.retryAccount()
+  get account() {
+    return this.#cards.current.account.value
   }
 
-  async retryAccount() {
-    this.accountError = undefined
-    this.account = await MineRepository.fetchAccount()
-    accountLoads.notify()
+  set account(saved: MineAccount | undefined) {
+    this.#cards.current.account.value = saved
+  }
+
+  get accountError() {
+    return this.#cards.current.account.error
+  }
+
+  get points() {
+    return this.#cards.current.points.value
+  }
+
+  get pointsError() {
+    return this.#cards.current.points.error
+  }
+
+  get socialStats() {
+    return this.#cards.current.social.value
+  }
+
+  get socialError() {
+    return this.#cards.current.social.error
+  }
+
+  get selvora() {
+    return this.#cards.current.selvora.value
+  }
+
+  get selvoraError() {
+    return this.#cards.current.selvora.error
+  }
+
+  get benefits() {
+    return this.#cards.current.benefits.value
+  }
+
+  get iptv() {
+    return this.#cards.current.iptv.value
+  }
+
+  get unreadCount() {
+    return this.inbox?.unreadCount ?? 0
+  }
+
+  reload = async () => {
+    const { benefits, iptv } = this.#cards.current
+    await Promise.all([
+      this.refreshUserAndPoints(),
+      this.retrySocial(),
+      benefits.load(),
+      this.retrySelvora(),
+      iptv.load(),
+      this.loadUnread().catch(console.warn),
+    ])
+  }
+
+  async refreshUserAndPoints() {
+    this.loggedIn = MineRepository.loggedIn
+    await Promise.all([this.retryAccount(), this.retryPoints()])
+  }
+
+  retryAccount = () => this.#cards.current.account.load()
+  retrySocial = () => this.#cards.current.social.load()
+  retryPoints = () => this.#cards.current.points.load()
+  retrySelvora = () => this.#cards.current.selvora.load({ outlivesFailure: true })
+
+  private async loadUnread() {
+    this.inbox = await MineController.findInbox?.()
+    await this.inbox?.load()
   }
 }

@@ -1,32 +1,61 @@
-import { isFields, parseJson } from '../core/server/fields.ts'
+import { Listeners } from '../core/listeners.ts'
+import { fieldNumber, fieldText, isFields, parseJson } from '../core/server/fields.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
 import { maskMinePhone } from './mask-phone.ts'
 import { accountFrom, unknownUser, type MineAccount, type UserRecord } from './mine-account.ts'
-import { MineUnavailable } from './mine-unavailable.ts'
+import { failAsUnavailable, MineUnavailable } from './mine-unavailable.ts'
+
+export interface MinePointsOverview {
+  loggedIn: boolean
+  available?: number
+  caption: string
+  actionLabel: string
+}
 
 const cacheKey = 'mine_account_cache'
+const accountLoads = new Listeners()
+
+/** Calls back whenever the user's record has been stored anew, or removed. */
+export const onAccountLoaded = accountLoads.add
+
+/** What the phone says by itself comes after a moment too, like the server's answers. */
+export const placeholderPause = () => pause(180)
+
+let lastSaved: UserRecord | undefined
 
 export const MineRepository = {
   get loggedIn() {
     return QvToken.getToken().trim() !== ''
   },
 
-  /** Nobody when signed out; a nameless user when the server doesn't tell. */
-  async fetchAccount(): Promise<MineAccount | undefined> {
-    const token = QvToken.getToken()
-    const user = token && (await fetchUser())
-    // An answer for a session that has ended meanwhile must not bring its user back.
-    if (QvToken.getToken() !== token)
-      return MineRepository.loggedIn ? MineRepository.fetchAccount() : undefined
-    if (!user) {
-      await MineRepository.clearCachedUserInfo()
-      return undefined
-    }
-    await QvStorage.set(cacheKey, JSON.stringify(user))
-    return accountFrom(user)
+  /** Nobody when signed out. When the server doesn't tell: a nameless user, or for the `strict` a failure. */
+  async fetchAccount({ strict = false } = {}): Promise<MineAccount | undefined> {
+    const [token, savedBefore] = [QvToken.getToken(), lastSaved]
+    const fetched = token
+      ? await fetchUser().catch(strict ? failAsUnavailable : () => unknownUser)
+      : undefined
+    // An answer must neither bring back the user of an ended session nor undo a save that overtook it.
+    if (QvToken.getToken() !== token) return MineRepository.fetchAccount({ strict })
+    const user = lastSaved === savedBefore ? fetched : lastSaved
+    await keep(user)
+    return user && accountFrom(user)
+  },
+
+  /** Takes the record with which the server answered a save. */
+  async keepSaved(user: UserRecord) {
+    lastSaved = user
+    await keep(user)
+  },
+
+  /** Sends one of the phone's files and answers its address on the server. */
+  async uploadFile(localPath: string) {
+    if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
+    const url = fieldText((await QvHttp.upload(localPath, true).catch(failAsUnavailable)).url)
+    if (!url) throw new MineUnavailable('上传失败，请重试')
+    return url
   },
 
   cachedUserInfo(): UserRecord | undefined {
@@ -43,20 +72,30 @@ export const MineRepository = {
     await QvStorage.remove(cacheKey)
   },
 
+  async fetchPoints(): Promise<MinePointsOverview> {
+    if (!MineRepository.loggedIn)
+      return { loggedIn: false, caption: '登录后查看积分与兑换权益', actionLabel: '去登录' }
+    const { result } = await QvHttp.get('/vrk-web/webuser-operation/score/my/total').catch(failAsUnavailable)
+    const available = fieldNumber(result)
+    if (available === undefined) throw new MineUnavailable('积分响应异常')
+    return { loggedIn: true, available, caption: '可用积分', actionLabel: '积分明细' }
+  },
+
   /** The bound phone number, masked; empty when none is known. */
   async fetchAccountSecurity() {
-    // What the phone says by itself comes after a moment too, like the server's answers.
-    await pause(180)
+    await placeholderPause()
     if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
     return { maskedPhone: maskMinePhone(MineRepository.cachedUserField('umobileNo') ?? '') }
   },
 }
 
 async function fetchUser(): Promise<UserRecord> {
-  try {
-    const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo')
-    return isFields(user) ? user : unknownUser
-  } catch {
-    return unknownUser
-  }
+  const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo')
+  if (!isFields(user)) throw new MineUnavailable('网络异常，请稍后重试')
+  return user
+}
+
+async function keep(user?: UserRecord) {
+  await (user ? QvStorage.set(cacheKey, JSON.stringify(user)) : MineRepository.clearCachedUserInfo())
+  accountLoads.notify()
 }

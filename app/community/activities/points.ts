@@ -2,16 +2,13 @@ import { MineController } from '../../account/mine-controller.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { QvToken } from '../../core/server/token.ts'
 
-const userCentre = (): MineController & { points?: { available?: number }; retryPoints?(): Promise<void> } =>
-  MineController.ensure()
-
 /** The user centre's points, as the activities show and earn them. */
 export const TavrinPoints = {
   /** Never fails. */
   async refreshOnEnter() {
-    const mine = userCentre()
+    const mine = MineController.ensure()
     mine.loggedIn = Boolean(QvToken.getToken())
-    if (mine.loggedIn) await mine.retryPoints?.()
+    if (mine.loggedIn) await mine.retryPoints()
   },
 
   /** Needs no open page, and reloads the total only once the award is in it. Never fails. */
@@ -21,7 +18,7 @@ export const TavrinPoints = {
   },
 
   get availableOrNull() {
-    const { loggedIn, points } = userCentre()
+    const { loggedIn, points } = MineController.ensure()
     return loggedIn && QvToken.getToken() ? points?.available : undefined
   },
 

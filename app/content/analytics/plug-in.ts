@@ -1,5 +1,5 @@
 import { AuthRepository } from '../../account/auth-repository.ts'
-import { onAccountLoaded } from '../../account/mine-controller.ts'
+import { onAccountLoaded } from '../../account/mine-repository.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { consentGatedServices } from '../../core/launch/launch-steps.ts'
 import { syncQtGlobalProperties, trackProfile } from './tracked-user.ts'
