@@ -2,7 +2,7 @@ import { posts } from '../../studio/community/posts.ts'
 import { busyShare, reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, percent, report, reportSwipes } from './frame/report.ts'
-import { measureSwipes } from './frame/swipes.ts'
+import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const grids = posts.filter(({ circleId, attachments }) => circleId && attachments.img.length > 2)
 const added = Array.from({ length: 300 }, (_, i) => ({
@@ -28,13 +28,7 @@ await reportGrowth('opening a circle', page, async () => {
 report('the resting circles keep the processor busy', percent(await busyShare(page, 3)), '1 %')
 report('a tap on a circle shows its page', ms(await tapUntil(island, `${circle} [role=tablist]`)), '100 ms')
 
-await page.mouse.move(180, 500)
-while ((await cards.count()) < 300) await page.mouse.wheel(0, 4000)
-await page
-  .locator(`${circle} header`)
-  .first()
-  .evaluate((header) => header.scrollIntoView({ block: 'end' }))
-await page.waitForTimeout(4000)
+await loadRows(cards, 300)
 reportSwipes(
   "scrolling a circle's 300 posts",
   await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }),

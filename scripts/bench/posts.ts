@@ -2,7 +2,7 @@ import { posts } from '../../studio/community/posts.ts'
 import { busyShare, reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, percent, report, reportSwipes } from './frame/report.ts'
-import { measureSwipes } from './frame/swipes.ts'
+import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const grids = posts.filter(({ atype, attachments }) => atype === '圈子动态' && attachments.img.length > 2)
 const added = Array.from({ length: 300 }, (_, i) => ({
@@ -37,10 +37,7 @@ await reportGrowth('opening the comment sheet', page, async () => {
 await page.evaluate(() => history.back())
 await page.locator('[role=dialog]').waitFor({ state: 'detached' })
 
-await page.mouse.move(180, 500)
-while ((await cards.count()) < 300) await page.mouse.wheel(0, 4000)
-await cards.first().evaluate((card) => card.scrollIntoView({ block: 'center' }))
-await page.waitForTimeout(4000)
+await loadRows(cards, 300)
 
 reportSwipes(
   'scrolling 300 posts with grids',

@@ -10,7 +10,7 @@ import { tips } from '../../studio/community/tip-routes.ts'
 import { reportGrowth, tapUntil } from './frame/costs.ts'
 import { builtApp, openHome } from './frame/phone.ts'
 import { ms, report, reportSwipes } from './frame/report.ts'
-import { measureSwipes } from './frame/swipes.ts'
+import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const before = [...tips]
 tips.unshift(...Array.from({ length: 200 }, (_, i) => ({ ...before[i % before.length]!, id: `bench-${i}` })))
@@ -31,10 +31,7 @@ await reportGrowth('opening a tip', page, () => head.click().then(closeTip))
 report('a tap on a tip shows its page', ms(await tapUntil(head, 'header [aria-label=返回]')), '100 ms')
 await closeTip()
 
-await page.mouse.move(180, 500)
-while ((await cards.count()) < 200) await page.mouse.wheel(0, 4000)
-await cards.first().evaluate((card) => card.scrollIntoView({ block: 'center' }))
-await page.waitForTimeout(3000)
+await loadRows(cards, 200)
 reportSwipes('scrolling 200 tips', await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }))
 
 /** By how much the bytes in use rise at most during the work. */

@@ -1,7 +1,7 @@
 import { busyShare, reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, percent, report, reportSwipes } from './frame/report.ts'
-import { measureSwipes } from './frame/swipes.ts'
+import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const { page, studio } = await openHome()
 const top = page.locator('[data-route]:not([inert])')
@@ -35,13 +35,7 @@ while (!(await strip.count())) {
 await strip.getByRole('button').click()
 const cards = top.locator('[data-cover]')
 await cards.first().waitFor()
-const list = top.locator('[class*=_scroll_]')
-while ((await cards.count()) < 300) {
-  await list.evaluate((view) => view.scrollBy(0, 1200))
-  await page.waitForTimeout(150)
-}
-await list.evaluate((view) => view.scrollTo(0, 0))
-await page.waitForTimeout(1000)
+await loadRows(cards, 300)
 reportSwipes('scrolling 300 picks', await measureSwipes(page, { ...swipes, times: 12 }))
 await back()
 

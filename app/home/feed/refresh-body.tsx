@@ -9,6 +9,7 @@ import css from './refresh-body.module.css'
 export function HomeChannelRefreshBody(props: ComponentProps<typeof QvRefreshList>) {
   return (
     <QvRefreshList
+      groupSize={6}
       loadMoreDistance={240}
       doneHoldDuration={0}
       insets="0 0 calc(var(--bar-room, 0px) + env(safe-area-inset-bottom) + 8px)"

@@ -193,6 +193,28 @@ test('a list that is built anew shows the row where it was left', async () => {
   expect(rowInView()).toBe(left)
 })
 
+test('a long list gives up its far rows, and has them back in their places after a leap', async () => {
+  const tall = (index: number) => <div style={{ height: 60 + (index % 7) * 30 }}>row {index}</div>
+  await show(<QvRefreshList itemCount={300} itemBuilder={tall} />)
+  const rowInView = () => document.elementFromPoint(200, 400)?.textContent
+  const go = async (steps: number) => {
+    for (let step = 0; step < steps; step++) {
+      scroller().scrollBy(0, 500)
+      await nextFrame()
+      await nextFrame()
+    }
+    await vi.waitFor(() => expect(rowInView()).toMatch(/^row \d+$/))
+  }
+  await go(8)
+  const [place, row] = [scroller().scrollTop, rowInView()!]
+  await go(36)
+  await expect.element(page.getByText(row, { exact: true })).not.toBeInTheDocument()
+  scroller().scrollTo(0, place)
+  await vi.waitFor(() => expect(rowInView()).toBe(row))
+  await go(0)
+  expect(scroller().scrollTop).toBe(place)
+})
+
 test('a refresh asks again for a picture that was given up', async () => {
   const source = '/pictures/harbour/given-up/300x200.jpg'
   await fetch('/api/studio/settings', {

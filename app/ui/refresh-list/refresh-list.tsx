@@ -5,6 +5,7 @@ import {
   useLayoutEffect,
   useRef,
   useState,
+  type ComponentProps,
   type CSSProperties,
   type ReactNode,
   type RefObject,
@@ -30,6 +31,7 @@ interface Props extends Partial<PageLoadOptions> {
   itemCount?: number
   /** The row's own key tells it apart, so that it stays when others come before it. */
   itemBuilder?: (index: number) => ReactNode
+  groupSize?: ComponentProps<typeof Rows>['groupSize']
   /** Goes after the built rows. */
   trailing?: ReactNode
   /** Under this name the page remembers how far the list was scrolled. */
@@ -89,7 +91,7 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
               {itemBuilder ? (
                 <>
                   {props.header}
-                  <Rows count={itemCount ?? 0} builder={itemBuilder} />
+                  <Rows count={itemCount ?? 0} builder={itemBuilder} groupSize={props.groupSize} />
                   {props.trailing}
                 </>
               ) : (

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, type ReactNode } from 'react'
+import { isValidElement, useLayoutEffect, useRef, useState, type CSSProperties, type ReactNode } from 'react'
+import { NearRows } from './near-rows.ts'
 import css from './rows.module.css'
 
 interface Props {
@@ -7,47 +8,65 @@ interface Props {
   builder: (index: number) => ReactNode
   /** In design lengths, where they are known beforehand. */
   heights?: number[]
+  /**
+   * Rows come into view in groups: one by one they cost the browser more, and many at once hold up a frame.
+   * Low, plain rows do better with the bigger size.
+   */
+  groupSize?: 3 | 6
 }
 
-/** Rows come into view in small groups: one by one they cost the browser more, and many at once hold up a frame. */
-const groupSize = 3
-
 /** The browser looks at every group in every frame, unless it lies in a stretch that is far away as a whole. */
-const stretchSize = 8
+const stretchSize = 24
 
-/** Not by a custom property: all rows would inherit it, and be styled anew whenever a page is added. */
-const guessed = (groups: number) => ({ containIntrinsicBlockSize: `auto ${groups * 390}px` })
-
-const range = (length: number) => Array.from({ length }, (_, i) => i)
+const guessedRow = 130
 
 /** The rows of a long list, of which only those near the screen cost anything. */
-export const Rows = observer(function Rows({ count, builder, heights }: Props) {
-  const sized = (i: number, rows: number) => {
-    const height = heights?.slice(i * rows, (i + 1) * rows).reduce((sum, one) => sum + one, 0)
-    return height ? { containIntrinsicBlockSize: `auto calc(${height} * var(--px))` } : undefined
+export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
+  const [near] = useState(() => new NearRows())
+  // Not by a custom property: all rows would inherit it, and be styled anew whenever a page is added.
+  const expecting = (rows: number[]) => {
+    const known = heights && rows.reduce((sum, index) => sum + heights[index]!, 0)
+    const height = known ? `calc(${known} * var(--px))` : `${rows.length * guessedRow}px`
+    return { containIntrinsicBlockSize: `auto ${height}` }
   }
-  const rows = range(count).map((index) => {
-    const row = builder(index)
-    return (
-      <div key={(isValidElement(row) && row.key) || index} className={css.row}>
-        {row}
-      </div>
-    )
-  })
-  const groups = portions(rows, groupSize).map((group, i) => (
-    <div key={i} className={css.group} style={sized(i, groupSize)}>
-      {group}
+  const all = Array.from({ length: count }, (_, i) => i)
+  return portions(all, stretchSize).map((stretch, place) => (
+    <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(stretch)}>
+      {portions(stretch, groupSize).map((rows, i) => (
+        <Group key={i} rows={rows} builder={builder} near={near} style={expecting(rows)} />
+      ))}
     </div>
   ))
-  return portions(groups, stretchSize).map((stretch, i) => (
-    <div key={i} className={css.stretch} style={sized(i, groupSize * stretchSize) ?? guessed(stretch.length)}>
-      {stretch}
+}
+
+interface GroupProps extends Pick<Props, 'builder'> {
+  rows: number[]
+  near: NearRows
+  style: CSSProperties
+}
+
+/** Its box stays while its rows are away, so that the browser still knows its height when they are back. */
+const Group = observer(function Group({ rows, builder, near, style }: GroupProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const [height, vacate] = useState<number>()
+  useLayoutEffect(() => near.watchGroup(box.current!, vacate), [near])
+  return (
+    <div ref={box} className={css.group} style={{ ...style, height }}>
+      {height === undefined &&
+        rows.map((index) => {
+          const row = builder(index)
+          return (
+            <div key={(isValidElement(row) && row.key) || index} className={css.row}>
+              {row}
+            </div>
+          )
+        })}
     </div>
-  ))
+  )
 })
 
-const portions = (views: ReactNode[], size: number) =>
-  range(Math.ceil(views.length / size)).map((i) => views.slice(i * size, (i + 1) * size))
+const portions = (rows: number[], size: number) =>
+  Array.from({ length: Math.ceil(rows.length / size) }, (_, i) => rows.slice(i * size, (i + 1) * size))
 
 /** Lays all rows out for once, so that the browser knows how high they are and can go to any of them. */
 export function measureRows(list: HTMLElement) {

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import type { CDPSession, Page } from 'playwright-core'
+import type { CDPSession, Locator, Page } from 'playwright-core'
 import { slowly } from './phone.ts'
 
 export interface Smoothness {
@@ -83,4 +83,21 @@ async function fling(session: CDPSession, { x, y, dx = 0, dy = 0 }: Swipe) {
   touch('touchEnd')
   await Promise.all(sent)
   await wait(1000)
+}
+
+/** Scrolls the list of these rows on until it has had so many, and back to its beginning. */
+export async function loadRows(rows: Locator, count: number) {
+  const list = await rows.first().evaluateHandle((row) => row.closest('[class*=_scroll_]')!)
+  // Far rows are not kept, so they are counted as they come.
+  const seen = await list.evaluateHandle(() => new Set<Element>())
+  const look = () =>
+    rows.evaluateAll((rows, seen) => rows.reduce((all, row) => all.add(row), seen).size, seen)
+  // Not by the wheel: a mouse that rests on the page costs every frame what no phone pays.
+  while ((await look()) < count) {
+    await list.evaluate((list) => list.scrollBy(0, 2500))
+    await wait(120)
+  }
+  await seen.evaluate((seen) => seen.clear())
+  await list.evaluate((list) => list.scrollTo(0, 0))
+  await wait(3000)
 }
