@@ -309,8 +309,20 @@ export const routes: Route[] = [
     page: lazyPage(() => import('./me/messages/messages-page.tsx'), 'MineMessagesPage'),
   },
   { name: '/mine-points', account: true, page: plainPage('我的积分', 'My points') },
-  { name: '/mine-coupons', account: true, page: plainPage('我的卡券', 'Coupons') },
-  { name: '/mine-orders', account: true, page: plainPage('我的订单', 'Orders') },
-  { name: '/mine-order-detail', account: true, page: plainPage('订单详情', 'Order') },
+  {
+    name: '/mine-coupons',
+    account: true,
+    page: lazyPage(() => import('./me/coupons/coupon-page.tsx'), 'MineCouponPage'),
+  },
+  {
+    name: '/mine-orders',
+    account: true,
+    page: lazyPage(() => import('./me/orders/order-page.tsx'), 'MineOrderPage'),
+  },
+  {
+    name: '/mine-order-detail',
+    account: true,
+    page: lazyPage(() => import('./me/orders/order-detail-page.tsx'), 'MineOrderDetailPage'),
+  },
   { name: '/favorites-nav', page: plainPage('收藏', 'Favourites') },
 ]

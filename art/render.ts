@@ -26,6 +26,7 @@ import { samplePictures } from './pictures/samples.ts'
 import { searchPictures } from './pictures/search.ts'
 import { servicePictures } from './pictures/services.ts'
 import { shelfPictures } from './pictures/shelves.ts'
+import { shopPictures } from './pictures/shop.ts'
 import { snapshotPictures } from './pictures/snapshots.ts'
 import { tipPictures } from './pictures/tips.ts'
 import { vrPictures } from './pictures/vr.ts'
@@ -50,6 +51,7 @@ const pictures = {
   ...searchPictures,
   ...servicePictures,
   ...shelfPictures,
+  ...shopPictures,
   ...snapshotPictures,
   ...tipPictures,
   ...vrPictures,

@@ -6,7 +6,7 @@ import { QvDraggableFab } from '../../ui/draggable-fab/draggable-fab.tsx'
 import { PageNote, TextButton } from '../../ui/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
-import { TextField } from '../../ui/text-field/text-field.tsx'
+import { SearchField } from '../../ui/text-field/search-field.tsx'
 import { SnapshotIcon } from '../posts/card/post-pictures.tsx'
 import { tavrinFeedListBottom } from '../posts/post-list.ts'
 import css from './channel-page.module.css'
@@ -51,33 +51,13 @@ export const TipCategoryPage = observer(function TipCategoryPage() {
 type Props = { channel: TipChannel }
 
 const TipSearchBar = observer(function TipSearchBar({ channel }: Props) {
-  const hint = text('搜索爆料内容', 'Search tips')
   return (
-    <label className={css.search}>
-      <SnapshotIcon icon={tipIcons.search} size={18} />
-      <TextField
-        enterKeyHint="search"
-        aria-label={hint}
-        placeholder={hint}
-        value={channel.typed}
-        onValue={channel.type}
-        onEnter={(field) => {
-          channel.search()
-          field.blur()
-        }}
-      />
-      {channel.typed && (
-        <button
-          aria-label={text('清除', 'Clear')}
-          onPointerDown={(event) => event.preventDefault()}
-          onClick={channel.clearSearch}
-        >
-          <svg viewBox="0 0 20 20" aria-hidden="true">
-            <path d="m6.5 6.5 7 7m0-7-7 7" />
-          </svg>
-        </button>
-      )}
-    </label>
+    <SearchField
+      className={css.search}
+      search={channel.search}
+      hint={text('搜索爆料内容', 'Search tips')}
+      icon={<SnapshotIcon icon={tipIcons.search} size={18} />}
+    />
   )
 })
 
@@ -101,7 +81,7 @@ const NoTips = observer(function NoTips({ channel }: Props) {
   if (!channel.tips.loadedFilter.keyword) return <PageNote>{text('暂无爆料内容', 'No tips')}</PageNote>
   return (
     <PageNote
-      action={<TextButton onTap={channel.clearSearch}>{text('清除搜索条件', 'Clear search')}</TextButton>}
+      action={<TextButton onTap={channel.search.clear}>{text('清除搜索条件', 'Clear search')}</TextButton>}
     >
       {text('未找到相关爆料', 'No tips found')}
     </PageNote>

@@ -1,12 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { PagedList } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
+import { TypedSearch } from '../../core/typed-search.ts'
 import { toastLoadFailure } from '../posts/post-list.ts'
 import { openTipDetail, type TipPlace } from './open-tip.ts'
 import type { TipReport, TipReportCategory } from './tip-report.ts'
 import { allTips, TipReportRepository } from './tip-repository.ts'
-
-const typingPause = 300
 
 /** The public tips, by category and by search. */
 export class TipChannel implements Controller {
@@ -16,14 +15,15 @@ export class TipChannel implements Controller {
     onKeptRows: toastLoadFailure,
   })
   categories: TipReportCategory[] = []
-  /** What stands in the search field. */
-  typed = ''
+  readonly search = new TypedSearch((keyword) => {
+    this.#keyword = keyword
+    void this.refresh()
+  })
   /** The last search. Unlike the chip it outlasts a failure, as it still stands in the field. */
   #keyword = ''
-  #pause?: ReturnType<typeof setTimeout>
 
   constructor() {
-    makeAutoObservable(this, { tips: false, categories: observableRef })
+    makeAutoObservable(this, { tips: false, search: false, categories: observableRef })
   }
 
   async onInit() {
@@ -31,25 +31,8 @@ export class TipChannel implements Controller {
   }
 
   onClose() {
-    clearTimeout(this.#pause)
+    this.search.cancel()
     this.tips.onClose()
-  }
-
-  type = (typed: string, composing: boolean) => {
-    this.typed = typed
-    clearTimeout(this.#pause)
-    if (!composing) this.#pause = setTimeout(this.search, typingPause)
-  }
-
-  search = () => {
-    clearTimeout(this.#pause)
-    this.#keyword = this.typed.trim()
-    void this.refresh()
-  }
-
-  clearSearch = () => {
-    this.typed = ''
-    this.search()
   }
 
   async choose(categoryId: string) {
