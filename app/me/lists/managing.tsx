@@ -1,5 +1,6 @@
+import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { useCallback, type ReactNode } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { ArticleListEntry } from '../../ui/article/article-list-entry.tsx'
@@ -86,31 +87,37 @@ interface RowProps<Row, Filter> extends OfList<Row, Filter> {
   onOpen: () => unknown
 }
 
-/** In manage mode the whole row is the check box, and its mark is a matter of style: hundreds change at once. */
-function tapping<Row, Filter>({ list, row, onOpen }: RowProps<Row, Filter>) {
-  return list.managing
-    ? { role: 'checkbox', 'aria-checked': list.isSelected(row), onTap: () => list.toggle(row) }
-    : { onTap: () => void onOpen() }
+/** In manage mode the whole row is the check box. Set by hand, not by rendering again: hundreds change at once. */
+function useSelecting<Row, Filter>({ list, row, onOpen }: RowProps<Row, Filter>) {
+  const ref = useCallback(
+    (button: HTMLButtonElement) =>
+      autorun(() => {
+        const checked = list.managing ? String(list.isSelected(row)) : null
+        if (checked === button.ariaChecked) return
+        button.role = checked && 'checkbox'
+        button.ariaChecked = checked
+      }),
+    [list, row],
+  )
+  return { ref, onTap: () => (list.managing ? list.toggle(row) : void onOpen()) }
 }
 
 /** A white card that a tap opens, or in manage mode selects. */
-export const SelectableCard = observer(function SelectableCard<Row, Filter>(
-  props: RowProps<Row, Filter> & { children: ReactNode },
-) {
-  const { onTap, ...box } = tapping(props)
+export function SelectableCard<Row, Filter>(props: RowProps<Row, Filter> & { children: ReactNode }) {
+  const { ref, onTap } = useSelecting(props)
   return (
-    <button className={css.card} {...box} onClick={onTap}>
+    <button ref={ref} className={css.card} onClick={onTap}>
       {props.children}
     </button>
   )
-})
+}
 
 /** The same for an article. */
-export const SelectableArticle = observer(function SelectableArticle<
-  Row extends { title: string; cover: string; source: string },
-  Filter,
->(props: RowProps<Row, Filter> & { time: Date }) {
+export function SelectableArticle<Row extends { title: string; cover: string; source: string }, Filter>(
+  props: RowProps<Row, Filter> & { time: Date },
+) {
   const { title, cover, source } = props.row
+  const selecting = useSelecting(props)
   return (
     <div className={css.article}>
       <ArticleListEntry
@@ -118,11 +125,11 @@ export const SelectableArticle = observer(function SelectableArticle<
         cover={<QvThumb source={cover} />}
         source={source}
         publishTime={QvDate.serverTime(props.time)}
-        {...tapping(props)}
+        {...selecting}
       />
     </div>
   )
-})
+}
 
 /** For a card with buttons of its own, which hears the tap itself. */
 export const RoundCheckBox = ({ label, checked }: { label: string; checked: boolean }) => (

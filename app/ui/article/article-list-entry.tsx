@@ -1,20 +1,21 @@
-import type { ComponentProps, ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
 import css from './article-list-entry.module.css'
 
-interface Props extends Pick<ComponentProps<'button'>, 'role' | 'aria-checked'> {
+interface Props {
   title: string
   /** Fills its frame of 108 × 81, or less on a narrow screen. */
   cover: ReactNode
   source: string
   publishTime: string
   onTap: () => void
+  ref?: Ref<HTMLButtonElement>
 }
 
 /** An article in a list of the user's own: compact, and the same on every screen. */
-export function ArticleListEntry({ title, cover, source, publishTime, onTap, ...rest }: Props) {
+export function ArticleListEntry({ title, cover, source, publishTime, onTap, ref }: Props) {
   return (
-    <button className={css.entry} onClick={onTap} {...rest}>
+    <button ref={ref} className={css.entry} onClick={onTap}>
       <span className={css.cover}>{cover}</span>
       <span className={css.text}>
         <span className={css.title}>{title}</span>
