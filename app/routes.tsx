@@ -230,10 +230,21 @@ export const routes: Route[] = [
   { name: '/selvora-hao-account', page: plainPage('账号主页', 'Account') },
   { name: '/selvora-hao-recommend', page: plainPage('推荐账号', 'Recommended accounts') },
   { name: '/selvora-hao-manage', page: plainPage('关注管理', 'Following') },
-  { name: '/selvora-hao-studio', account: true, page: plainPage('创作中心', 'Studio') },
+  {
+    name: '/selvora-hao-studio',
+    account: true,
+    page: lazyPage(
+      () => import('./home/creators/application/studio/studio-page.tsx'),
+      'SelvoraHaoStudioPage',
+    ),
+  },
   { name: '/selvora-hao-search', page: plainPage('搜索账号', 'Find accounts') },
   { name: '/selvora-hao-list', page: plainPage('账号列表', 'Accounts') },
-  { name: '/selvora-hao-apply', account: true, page: plainPage('申请入驻', 'Apply') },
+  {
+    name: '/selvora-hao-apply',
+    account: true,
+    page: lazyPage(() => import('./home/creators/application/type/type-page.tsx'), 'SelvoraHaoApplyTypePage'),
+  },
   {
     name: '/login',
     page: lazyPage(() => import('./account/sign-in/login-page.tsx'), 'LoginPage'),

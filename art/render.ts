@@ -8,6 +8,7 @@ import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
+import { applicationPictures } from './pictures/application.ts'
 import { articlePictures } from './pictures/article.ts'
 import { circlePictures } from './pictures/circles.ts'
 import { assistantPictures } from './pictures/assistant.ts'
@@ -37,6 +38,7 @@ const pictures = {
   ...launchPictures,
   ...homePictures,
   ...discoverPictures,
+  ...applicationPictures,
   ...articlePictures,
   ...circlePictures,
   ...assistantPictures,

@@ -71,12 +71,14 @@ export const QvDate = {
     const parts: Record<string, string> = {
       yyyy: String(time.getFullYear()).padStart(4, '0'),
       MM: two(time.getMonth() + 1),
+      M: String(time.getMonth() + 1),
       dd: two(time.getDate()),
+      d: String(time.getDate()),
       HH: two(time.getHours()),
       mm: two(time.getMinutes()),
       ss: two(time.getSeconds()),
     }
-    return format.replace(/yyyy|MM|dd|HH|mm|ss/g, (part) => parts[part] ?? part)
+    return format.replace(/yyyy|MM?|dd?|HH|mm|ss/g, (part) => parts[part] ?? part)
   },
 }
 

@@ -29,14 +29,17 @@ const toastAlbumFailed = () =>
  * a toast and an empty answer. Where several pages fill in one form, name the first of them as `page`.
  */
 export const SnapshotMediaPicker = {
-  chooseCaptureOrAlbum: ({
+  chooseCaptureOrAlbum({
     cameraLabel = text('拍照', 'Take a photo'),
     albumLabel = text('从相册选择', 'Choose from album'),
-  } = {}) =>
-    showActionSheet<SnapshotMediaSource>([
-      { choice: 'camera', label: cameraLabel, icon: cameraIcon },
-      { choice: 'album', label: albumLabel, icon: albumIcon },
-    ]),
+    cancelLabel = text('取消', 'Cancel'),
+    albumFirst = false,
+  } = {}) {
+    const camera = { choice: 'camera', label: cameraLabel, icon: cameraIcon } as const
+    const album = { choice: 'album', label: albumLabel, icon: albumIcon } as const
+    const sources = albumFirst ? [album, camera] : [camera, album]
+    return showActionSheet<SnapshotMediaSource>(sources, undefined, cancelLabel)
+  },
 
   async pickFromAlbum(kind: SnapshotAlbumKind, maxCount: number, page = currentPage()) {
     const picked: SnapshotPickedMedia[] = []

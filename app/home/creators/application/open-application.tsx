@@ -1,0 +1,18 @@
+import type { SelvoraApplyReceipt } from '../../../account/application/receipt.ts'
+import { MineController } from '../../../account/mine-controller.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { Registry } from '../../../core/registry.ts'
+import { lazyPage } from '../../../ui/lazy-page.tsx'
+
+const ProgressPage = lazyPage(() => import('./progress/progress-page.tsx'), 'SelvoraHaoApplyProgressPage')
+
+export const applyRoute = '/selvora-hao-apply'
+
+/** Lets the Me tab's creator card tell how the application stands now. */
+export const reloadCreatorCard = () => void Registry.find(MineController)?.retrySelvora()
+
+/** Shows how far the review has come, beginning with the receipt that the caller holds. */
+export async function openApplyProgress(receipt?: SelvoraApplyReceipt) {
+  await QvNavigator.pushPage(<ProgressPage receipt={receipt} />)
+  reloadCreatorCard()
+}
