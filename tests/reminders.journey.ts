@@ -18,7 +18,7 @@ const shown = (page: Page) =>
     return notifications.map(({ title, body }) => `${title}：${body}`)
   })
 
-test('a reservation of an earlier run is reminded of, and a tap on the reminder waits for the app', async () => {
+test('a reservation of an earlier run is reminded of, and a tap on the reminder opens its programme', async () => {
   const times = { startsAt: '2031-03-07T19:30:00.000', endsAt: '2031-03-07T20:00:00.000' }
   const { page } = await openApp({
     serviceWorkers: 'allow',
@@ -26,6 +26,7 @@ test('a reservation of an earlier run is reminded of, and a tap on the reminder 
     troubles,
     async before(page) {
       await page.clock.install({ time: '2031-03-07T19:00:00+08:00' })
+      await page.addInitScript(`if (top === self) localStorage.setItem('tidewell.token', '"mock-viewer"')`)
       await store(page, { mine_appointments: [{ id: 'tv_1', contentId: '1', title: '晚间新闻', ...times }] })
     },
   })
@@ -38,10 +39,8 @@ test('a reservation of an earlier run is reminded of, and a tap on the reminder 
   await page.context().serviceWorkers()[0]!.evaluate(`registration.getNotifications().then(([notification]) =>
     dispatchEvent(new NotificationEvent('notificationclick', { notification })))`)
   await expect.poll(() => shown(page), patience).toEqual([])
-  const waitingTap = () => page.evaluate(async () => (await caches.match('/notification-tap'))?.json())
-  await expect
-    .poll(waitingTap, patience)
-    .toEqual({ payload: expect.stringContaining('appt_remind_tv_1'), actionId: '' })
+  await page.locator('[data-route="/live-program"]').getByText('晚间新闻').first().waitFor()
+  expect(await page.evaluate(() => caches.match('/notification-tap'))).toBeUndefined()
 })
 
 test('the permission is asked for at the first tap on the home page, not before', async () => {
