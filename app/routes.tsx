@@ -319,7 +319,7 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/messages/messages-page.tsx'), 'MineMessagesPage'),
   },
-  { name: '/mine-points', account: true, page: plainPage('我的积分', 'My points') },
+  { name: '/mine-points', account: true, page: lazyPage(() => import('./me/points/points-page.tsx'), 'MinePointsPage') },
   {
     name: '/mine-coupons',
     account: true,
