@@ -319,7 +319,11 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/messages/messages-page.tsx'), 'MineMessagesPage'),
   },
-  { name: '/mine-points', account: true, page: lazyPage(() => import('./me/points/points-page.tsx'), 'MinePointsPage') },
+  {
+    name: '/mine-points',
+    account: true,
+    page: lazyPage(() => import('./me/points/points-page.tsx'), 'MinePointsPage'),
+  },
   {
     name: '/mine-coupons',
     account: true,

@@ -1,38 +1,15 @@
 import { reportGrowth, tapUntil } from './frame/costs.ts'
-import { openHome } from './frame/phone.ts'
 import { ms, report, reportSwipes } from './frame/report.ts'
+import { frameOf, openServedPages } from './frame/served-pages.ts'
 import { measureSwipes } from './frame/swipes.ts'
-
-const { page, studio } = await openHome()
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last()
-const back = async (route: string) => {
-  await button('返回').click()
-  await page.locator(`[data-route="${route}"]`).waitFor({ state: 'detached' })
-}
 
 // No tap of the app leads to these pages, but a service may.
 const pages = { 订单: '/mine-orders', 卡券: '/mine-coupons' }
-const records = Object.entries(pages).map(([verTitle, url1]) => ({
-  id: url1,
-  verTitle,
-  val1: 'app_app',
-  url1,
-}))
-const body = JSON.stringify({ code: 200, result: { records } })
-studio.settings.troubles.push({ path: '/vrk-web/app-config/getThirdApps', status: 200, body })
-
-await button('服务').click()
-await button('订单').click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+const { page, button, back } = await openServedPages(pages)
 
 const product = page.getByText('海岛风光帆布袋').first()
 await product.waitFor()
 await page.waitForTimeout(1000)
-const frameOf = (route: string) => `[data-route="${route}"] header`
 report(
   'a tap on an order shows its page',
   ms(await tapUntil(product, frameOf('/mine-order-detail'))),

@@ -12,7 +12,9 @@ const sees = (words: string) => expect.element(page.getByText(words, { exact: tr
 const cutOff = (path: string) =>
   vi
     .spyOn(globalThis, 'fetch')
-    .mockImplementation((url, options) => (String(url).includes(path) ? Promise.reject(new TypeError()) : fetch(url, options)))
+    .mockImplementation((url, options) =>
+      String(url).includes(path) ? Promise.reject(new TypeError()) : fetch(url, options),
+    )
 
 async function pull() {
   const finger = await touch(180, 300)
@@ -49,7 +51,9 @@ test('a pull refreshes the total and the ledger; when it fails, the rows stay', 
   await pull()
   await sees('每日阅读')
   await expect.poll(total).toBe(before + 1)
-  await expect.element(page.getByText('刷新完成')).not.toBeVisible()
+  await expect
+    .poll(() => page.getByText('每日阅读').element().closest<HTMLElement>('[class*=scroll]')!.style.translate)
+    .toBe('')
 
   cutOff('score/my/page')
   await pull()
