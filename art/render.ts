@@ -18,6 +18,7 @@ import { discoverPictures } from './pictures/discover.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { noticePictures } from './pictures/notices.ts'
+import { mePictures } from './pictures/me.ts'
 import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
@@ -45,6 +46,7 @@ const pictures = {
   ...communityPictures,
   ...creatorPictures,
   ...noticePictures,
+  ...mePictures,
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,

@@ -6,6 +6,8 @@ import { success, type Studio } from './studio.ts'
  */
 export const configuration: Record<string, unknown> = {
   allow_reg_selvorahao: 'true',
+  app_about: `<p>Tidewell 是 Selvora 广播电视台的客户端。新闻、电视、广播、短视频和全景直播，都在这里。</p>
+<p>拍下身边的风景，说出遇到的难事，我们和你一起记录这片海岸的每一天。</p>`,
   app_splash_welcome: '/pictures/welcome.webp',
   enable_grayscale: 'false',
   en_catid: '900',
@@ -13,6 +15,7 @@ export const configuration: Record<string, unknown> = {
   live_anchor_avatar: '/pictures/lighthouse/anchor/160x160.jpg',
   live_anchor_name: 'Tidewell 直播',
   live_h5_url: '/pages/live-',
+  mine_show_stat_card: 'true',
   slow_live_h5_url: '/pages/slow-',
   show_my_answer_records: 'true',
   show_my_surveys: 'true',

@@ -5,14 +5,13 @@ import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'
-import { MyAccount } from '../me/my-account.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
-import { comingTab } from './coming-tab.tsx'
 import { HomeTab } from '../home/home-tab.tsx'
 
 const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
 const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', CodeWaiting)
 const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', CodeWaiting)
+const ProfileTab = lazyView(() => import('../me/tab/profile-tab.tsx'), 'ProfileTab', CodeWaiting)
 
 interface MainTab {
   label: () => string
@@ -25,7 +24,7 @@ export const mainTabs: MainTab[] = [
   { label: () => 'Watch', Page: LiveTab },
   { label: () => text('Tavrin圈', 'Trade'), Page: TavrinTab },
   { label: () => text('服务', 'Services'), Page: ServiceTab },
-  { label: () => text('我的', 'Me'), Page: comingTab('我的', 'Me', MyAccount) },
+  { label: () => text('我的', 'Me'), Page: ProfileTab },
 ]
 
 /** What a tap on the bar does. */
