@@ -227,9 +227,18 @@ export const routes: Route[] = [
     name: '/tavrin-interest-comments',
     page: lazyPage(() => import('./community/circles/writing/comments-page.tsx'), 'InterestCommentsPage'),
   },
-  { name: '/selvora-hao-account', page: plainPage('账号主页', 'Account') },
-  { name: '/selvora-hao-recommend', page: plainPage('推荐账号', 'Recommended accounts') },
-  { name: '/selvora-hao-manage', page: plainPage('关注管理', 'Following') },
+  {
+    name: '/selvora-hao-account',
+    page: lazyPage(() => import('./home/creators/account/account-page.tsx'), 'SelvoraHaoAccountPage'),
+  },
+  {
+    name: '/selvora-hao-recommend',
+    page: lazyPage(() => import('./home/creators/lists/account-list-pages.tsx'), 'SelvoraHaoRecommendPage'),
+  },
+  {
+    name: '/selvora-hao-manage',
+    page: lazyPage(() => import('./home/creators/lists/account-list-pages.tsx'), 'SelvoraHaoManagePage'),
+  },
   {
     name: '/selvora-hao-studio',
     account: true,
@@ -238,8 +247,14 @@ export const routes: Route[] = [
       'SelvoraHaoStudioPage',
     ),
   },
-  { name: '/selvora-hao-search', page: plainPage('搜索账号', 'Find accounts') },
-  { name: '/selvora-hao-list', page: plainPage('账号列表', 'Accounts') },
+  {
+    name: '/selvora-hao-search',
+    page: lazyPage(() => import('./home/creators/lists/catalogue-pages.tsx'), 'SelvoraHaoSearchPage'),
+  },
+  {
+    name: '/selvora-hao-list',
+    page: lazyPage(() => import('./home/creators/lists/catalogue-pages.tsx'), 'SelvoraHaoListPage'),
+  },
   {
     name: '/selvora-hao-apply',
     account: true,

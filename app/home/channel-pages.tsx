@@ -2,7 +2,6 @@ import type { ComponentType, ReactElement } from 'react'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { FaultBarrier } from '../ui/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
-import { ComingChannelPage } from './coming-channel-page.tsx'
 import { CodeWaiting, HomeContentStatus } from '../ui/content-status.tsx'
 
 /**
@@ -35,6 +34,7 @@ const PortPage = page(() => import('./column/home-port-page.tsx'), 'HomePortPage
 const VideoPage = page(() => import('./shorts/video-page.tsx'), 'HomeVideoPage')
 const TopicPage = page(() => import('./topics/home-topic-page.tsx'), 'HomeTopicPage')
 const LivePage = page(() => import('./live/home-live-page.tsx'), 'HomeLivePage')
+const CreatorsPage = page(() => import('./creators/channel/channel-page.tsx'), 'SelvoraHaoPage')
 const TouchPage = page(() => import('./touch/home-touch-page.tsx'), 'HomeTouchPage')
 
 /** Everybody sees the hot page first: its code can come while the splash still shows. */
@@ -64,7 +64,7 @@ export function channelPage(channel: HomeChannel, index: number): ReactElement {
     return <LivePage key={`live_${id}`} channel={channel} />
   }
   if (sn === 'selvora_hao' || layout === 'selvora_hao' || catname === 'Selvora号') {
-    return <ComingChannelPage key="selvora_hao" channel={channel} />
+    return <CreatorsPage key="selvora_hao" channel={channel} />
   }
   const own = pages.find(([itsLayout, itsId]) => layout === itsLayout || id === itsId)
   if (own) {

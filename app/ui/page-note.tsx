@@ -4,9 +4,9 @@ import { editionText } from '../core/home-edition.ts'
 import css from './page-note.module.css'
 
 /** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */
-export const PageNote = ({ children, action }: { children: string; action?: ReactNode }) => (
+export const PageNote = ({ children, action }: { children?: string; action?: ReactNode }) => (
   <div className={css.note}>
-    <span>{children}</span>
+    {children && <span>{children}</span>}
     {action}
   </div>
 )

@@ -28,6 +28,9 @@ export interface ChannelSheet {
 /** The backdrop ends behind the middle of a page's carousel. */
 export const halfCarousel = () => (QvSize.width - 32) / 4
 
+/** The head of the creators' channel: its white sub-tabs and intro need the backdrop's full colour. */
+const SelvoraHaoRecommendMetrics = { aboveCarousel: 80, solidBelow: 68 }
+
 /** Changes with what the channel's page tells of itself: to be called in an observer. */
 export function channelSheet(channel: HomeChannel): ChannelSheet {
   const home = Registry.ensure(HomeTabController)
@@ -56,9 +59,10 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
     // Its row of pills stays in place, as the header does.
     return { lead: above + 44, below: 16 + halfCarousel(), view: <DissolvingSheet image={image} /> }
   }
+  const { aboveCarousel, solidBelow } = SelvoraHaoRecommendMetrics
   const isCreators = layout === 'selvora_hao'
-  const below = isCreators ? 80 + ((QvSize.width - 32) * 9) / 32 : inList + 16 + halfCarousel()
-  const solidTo = `calc(var(--chrome) + ${above + (isCreators ? 68 : 0)}px)`
+  const below = inList + (isCreators ? aboveCarousel + ((QvSize.width - 32) * 9) / 32 : 16 + halfCarousel())
+  const solidTo = `calc(var(--chrome) + ${above + (isCreators ? inList + solidBelow : 0)}px)`
   const view = image ? (
     <HomeChannelImageSheet image={image} solidTo={solidTo} />
   ) : (

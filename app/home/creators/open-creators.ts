@@ -3,7 +3,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { SelvoraHaoAccount } from './store/records.ts'
 
 /** What is known of the account: it fills the page's header until the server has told more. */
-export type AccountPageArgs = Partial<SelvoraHaoAccount>
+type AccountPageArgs = Partial<SelvoraHaoAccount>
 
 /** The channel reloads then, if it has been shown. */
 export const accountPageClosed = new Listeners()

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvClickBlock } from '../../content/click.ts'
 import { inlineArticleId } from '../../content/inline-banner.ts'
+import { lazyView } from '../../core/navigator/lazy-view.tsx'
 import { HomeFeatureGuideAnchors } from '../guide/guide-anchors.ts'
 import { HomeEditorPickSection } from '../sections/editor-pick-section.tsx'
 import { HomeFlashCardSection } from '../sections/flash-card-section.tsx'
@@ -15,7 +16,7 @@ import { HotAd } from './hot-ad.tsx'
 import css from './hot-module.module.css'
 import type { HotPage } from './hot-page.ts'
 import type { HomeIndexMixinEntry, HomeIndexMixinType } from './index-mixin.ts'
-import { Loaded } from './loaded.tsx'
+import { Loaded, Skeleton } from './loaded.tsx'
 import { openActivityReport } from '../reports/open-activity-report.ts'
 
 export interface HotModuleProps {
@@ -26,10 +27,17 @@ export interface HotModuleProps {
 /** A module between the articles. */
 export const HotModule = ({ hot, entry }: HotModuleProps) => {
   const View = modules[entry.type]
-  return View && <View hot={hot} entry={entry} />
+  return <View hot={hot} entry={entry} />
 }
 
-const modules: Partial<Record<HomeIndexMixinType, (props: HotModuleProps) => ReactNode>> = {
+/** It stands far down the page: its code needn't come with the first screen. */
+const Creators = lazyView(
+  () => import('../creators/recommend-section.tsx'),
+  'HomeSelvoraHaoRecommendSection',
+  ({ failed }) => !failed && <Skeleton height={160} />,
+)
+
+const modules: Record<HomeIndexMixinType, (props: HotModuleProps) => ReactNode> = {
   kuaixun: ({ hot }) => <HotTicker hot={hot} />,
   person: ({ hot }) => (
     <>
@@ -48,6 +56,11 @@ const modules: Partial<Record<HomeIndexMixinType, (props: HotModuleProps) => Rea
   topic: ({ hot, entry: { name } }) => (
     <Loaded block={hot.topics} height={160}>
       {(topics) => <HomeTopicSection topics={topics} title={name} onMore={() => openHomeTopicsMore(name)} />}
+    </Loaded>
+  ),
+  hao: ({ hot, entry: { name } }) => (
+    <Loaded block={hot.creators} height={160}>
+      {(accounts) => <Creators items={accounts} title={name} onRefresh={() => hot.creators.load(true)} />}
     </Loaded>
   ),
   shanka: ({ hot, entry: { name } }) => (

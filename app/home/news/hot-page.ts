@@ -28,6 +28,9 @@ export class HotPage implements Controller {
   readonly ads = new HotBlock('广告', HomeHotFeed.carouselAds)
   readonly editorPicks = new HotBlock('app_index_jingxuan', HomeHotFeed.editorPicks)
   readonly topics = new HotBlock('app_topic_list', HomeHotFeed.topics)
+  readonly creators = new HotBlock('Selvora号推荐', async () =>
+    (await import('../creators/store/repository.ts')).SelvoraHaoRepository.fetchWorthFollowing(),
+  )
   readonly flashCards = new HotBlock(
     'app_index_shanka',
     async () => this.askForFlashCards(),
@@ -58,7 +61,18 @@ export class HotPage implements Controller {
 
   private get blocks() {
     const { headlines, banners, flashes, leaders, services, ads, editorPicks, topics, flashCards } = this
-    return [headlines, banners, flashes, leaders, services, ads, editorPicks, flashCards, topics]
+    return [
+      headlines,
+      banners,
+      flashes,
+      leaders,
+      services,
+      ads,
+      editorPicks,
+      flashCards,
+      topics,
+      this.creators,
+    ]
   }
 
   /** The first page of articles is on its way. */
@@ -148,6 +162,8 @@ export class HotPage implements Controller {
   }
 
   private userChanged = () => {
-    if (this.#started) void this.leaders.load(true)
+    if (!this.#started) return
+    void this.leaders.load(true)
+    void this.creators.load(true)
   }
 }

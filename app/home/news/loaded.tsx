@@ -11,9 +11,11 @@ interface Props<Item> {
 /** Keeps a module's room until its data has come; without any, it takes none. */
 export const Loaded = observer(function Loaded<Item>({ block, height, children }: Props<Item>) {
   if (block.items) return block.items.length > 0 && children(block.items)
-  return (
-    <div className={css.skeleton} style={{ height }}>
-      <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
-    </div>
-  )
+  return <Skeleton height={height} />
 })
+
+export const Skeleton = ({ height }: { height: number }) => (
+  <div className={css.skeleton} style={{ height }}>
+    <img src="/assets/live/tv/tidewell_mark.png" width={48} height={48} alt="" />
+  </div>
+)

@@ -8,15 +8,15 @@ import { QvRefreshList } from './refresh-list.tsx'
 type ListProps = ComponentProps<typeof QvRefreshList>
 
 /** What a refresh list needs to follow a paged one; for observers. A page that pulls for more gives its own `onRefresh`. */
-export function usePaging<Row, Filter>(list: PagedList<Row, Filter>) {
+export function usePaging<Row, Filter>(list: PagedList<Row, Filter> | undefined) {
   const [controller] = useState(() => new QvRefreshController())
-  useEffect(() => controller.reset(), [list.renewals])
+  useEffect(() => controller.reset(), [list, list?.renewals])
   return {
     controller,
-    onRefresh: list.refresh,
-    onLoadMore: list.hasMore ? list.loadMore : undefined,
-    noMore: Boolean(list.items?.length) && !list.hasMore,
-    page: list.page,
+    onRefresh: list?.refresh,
+    onLoadMore: list?.hasMore ? list.loadMore : undefined,
+    noMore: Boolean(list?.items?.length) && !list?.hasMore,
+    page: list?.page,
     loadWhileShort: true,
   } satisfies ListProps
 }

@@ -141,3 +141,20 @@ export function selvoraHaoDiscoverCategories({ result }: Fields): SelvoraHaoDisc
   })
   return [...new Set(names)].filter((sname) => sname).map((sname) => ({ sname }))
 }
+
+/** From what a page was opened with: some fields of an account, or only its id. */
+export function accountFromArguments(given: unknown): SelvoraHaoAccount {
+  const args = isFields(given) ? given : { id: given }
+  return {
+    id: fieldText(args.id),
+    name: fieldText(args.name),
+    avatar: fieldText(args.avatar),
+    description: fieldText(args.description),
+    categoryId: fieldText(args.categoryId),
+    isVerified: args.isVerified === true,
+    isFollowed: args.isFollowed === true,
+    subtitle: fieldText(args.subtitle),
+    recommended: false,
+    followersCount: countOf(args.followersCount),
+  }
+}

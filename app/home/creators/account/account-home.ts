@@ -1,0 +1,87 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { ArticleShareLinks } from '../../../content/share/article-share-links.ts'
+import type { Controller } from '../../../core/registry.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
+import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
+import { confirmUnfollow } from '../confirm-unfollow.ts'
+import { setFollowed } from '../follow.ts'
+import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
+import { FollowChanges } from '../store/follow-changes.ts'
+import { accountFromArguments, type SelvoraHaoAccount, type SelvoraHaoArticle } from '../store/records.ts'
+import { SelvoraHaoRepository } from '../store/repository.ts'
+
+/** An account and its articles. It begins with what its opener knew. */
+export class AccountHome implements Controller {
+  account: SelvoraHaoAccount
+  followBusy = false
+  readonly articles: CreatorList<SelvoraHaoArticle>
+  private articleTotal?: number = undefined
+  readonly #id: string
+  #articleRequests = new AbortController()
+  #detailRequest = new AbortController()
+
+  constructor(args: unknown) {
+    this.account = FollowChanges.fromNow()(accountFromArguments(args))
+    this.#id = this.account.id
+    this.articles = new CreatorList((page) => this.fetchArticles(page))
+    makeAutoObservable(this, { account: observableRef })
+  }
+
+  onInit() {
+    AuthSession.addUidListener(this.refreshDetail)
+    void this.refresh()
+  }
+
+  onClose() {
+    AuthSession.removeUidListener(this.refreshDetail)
+    this.articles.onClose()
+    this.#articleRequests.abort()
+    this.#detailRequest.abort()
+  }
+
+  get articleCount() {
+    return this.account.articleCount ?? this.articleTotal
+  }
+
+  get shareUrl() {
+    return ArticleShareLinks.joinConfiguredId(AppRuntimeConfig.get('media_homepage_h5_url'), this.#id)
+  }
+
+  refresh = async () => {
+    if (!this.#id) return 'failed'
+    this.#articleRequests.abort()
+    this.#articleRequests = new AbortController()
+    const [result] = await Promise.all([this.articles.refresh(), this.refreshDetail()])
+    return result
+  }
+
+  /** Does what the button said when it was tapped, whatever a login then tells of the user. */
+  async toggleFollow() {
+    const { isFollowed, name } = this.account
+    if (this.followBusy || (isFollowed && !(await confirmUnfollow(name)))) return
+    this.followBusy = true
+    await setFollowed(this.#id, !isFollowed)
+    this.followBusy = false
+  }
+
+  private refreshDetail = async () => {
+    if (!this.#id) return
+    this.#detailRequest.abort()
+    const { signal } = (this.#detailRequest = new AbortController())
+    try {
+      const account = await SelvoraHaoRepository.fetchSelfMediaDetail(this.#id, signal)
+      if (signal.aborted) return
+      if (account) this.account = account
+      else toastLoadFailure()
+    } catch (error) {
+      if (!signal.aborted) toastLoadFailure(error)
+    }
+  }
+
+  private async fetchArticles(page: number) {
+    const { signal } = this.#articleRequests
+    const found = await SelvoraHaoRepository.fetchAccountArticles(this.#id, page, signal)
+    if (!signal.aborted) this.articleTotal = found.total ?? this.articleTotal
+    return found
+  }
+}

@@ -1,0 +1,194 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { currentUid } from '../../../account/local-session.ts'
+import { Latest } from '../../../core/latest.ts'
+import type { Controller } from '../../../core/registry.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
+import { AppClientConfig } from '../../../core/server/runtime-config.ts'
+import { StoredChoice } from '../../../core/stored-choice.ts'
+import { pause } from '../../../phone/waiting.ts'
+import { setFollowed } from '../follow.ts'
+import { accountPageClosed } from '../open-creators.ts'
+import { SelvoraHaoCatalogue } from '../store/catalogue.ts'
+import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
+import { FollowChanges, type FollowChange } from '../store/follow-changes.ts'
+import { myFollowsList } from '../store/my-follows.ts'
+import type { SelvoraHaoAccount, SelvoraHaoArticle } from '../store/records.ts'
+import { dropStale, SelvoraHaoRepository } from '../store/repository.ts'
+import { SelvoraHaoBannerFeed } from './banner-feed.ts'
+import { Discover } from './discover.ts'
+
+export type SubTab = 'recommend' | 'follow'
+
+/** What is remembered of a user for as long as the app runs. */
+interface UserLists {
+  posts: CreatorList<SelvoraHaoArticle>
+  discover: Discover
+}
+
+const storedSubTab = new StoredChoice('selvora_hao_subtab')
+const shownFollows = 3
+/** The page fills from its top, but a slow part holds up the next for no longer than this. */
+const patience = 1000
+
+/** All that the creators' channel shows. What can't be seen is loaded when it can. */
+export class SelvoraHaoController implements Controller {
+  subTab: SubTab = storedSubTab.read() === 'follow' ? 'follow' : 'recommend'
+  started = false
+  readonly recommendedAccounts = SelvoraHaoCatalogue.fetchRecommended()
+  /** Nothing before the first answer. */
+  worthFollowing?: SelvoraHaoAccount[] = undefined
+  readonly banners = new CreatorList(SelvoraHaoBannerFeed.load)
+  bannerIndex = 0
+  /** Nothing for a guest. */
+  follows?: CreatorList<SelvoraHaoAccount> = undefined
+  private lists: UserLists
+  /** Toggles that show before the server has answered. */
+  private hoped: { account: SelvoraHaoAccount; followed: boolean }[] = []
+  #byUser = new Map<string, UserLists>()
+  #reload = new Latest()
+  #worthFollowing = new Latest()
+  #moduleVisible = false
+  #postsPending = false
+  #bannersPending = false
+  #stops: (() => void)[] = []
+
+  constructor() {
+    this.lists = this.#listsOf(currentUid())
+    makeAutoObservable<this, 'lists' | 'hoped'>(this, {
+      recommendedAccounts: false,
+      worthFollowing: observableRef,
+      lists: observableRef,
+      hoped: observableRef,
+    })
+  }
+
+  onClose() {
+    for (const stop of this.#stops) stop()
+  }
+
+  get posts() {
+    return this.lists.posts
+  }
+
+  get discover() {
+    return this.lists.discover
+  }
+
+  get myFollows() {
+    const known = this.follows?.items?.filter(({ isFollowed }) => isFollowed) ?? []
+    const settled = known.filter(({ id }) => !this.hoped.some(({ account }) => account.id === id))
+    const added = this.hoped.filter(({ followed }) => followed).map(({ account }) => account)
+    return [...settled, ...added].slice(0, shownFollows)
+  }
+
+  ensureLoaded() {
+    if (this.started) return
+    this.started = true
+    this.#stops = [
+      AuthSession.addUidListener(() => this.showCurrentUser()),
+      AppClientConfig.add(() => this.showCurrentUser()),
+      accountPageClosed.add(() => void this.reload()),
+      FollowChanges.listen((change) => this.noteFollowChange(change)),
+    ]
+    this.showCurrentUser()
+  }
+
+  noteModuleVisible(visible: boolean) {
+    this.#moduleVisible = visible
+    if (visible && this.#postsPending) void this.refreshPosts()
+  }
+
+  setSubTab(tab: SubTab) {
+    if (tab !== this.subTab) void storedSubTab.keep(tab)
+    this.subTab = tab
+    if (this.#postsPending) void this.refreshPosts()
+    if (this.#bannersPending) void this.refreshBanners()
+  }
+
+  /** All but the discovery. Never fails. */
+  async reload() {
+    if (!this.started) return undefined
+    const inTurn = (load: Promise<unknown>) =>
+      this.#reload.run(Promise.race([load, pause(patience)]).then(() => true))
+    const accounts = Promise.all([this.refreshWorthFollowing(), this.follows?.refresh()])
+    const isNewest = (await inTurn(accounts)) && (await inTurn(this.refreshBanners()))
+    return isNewest ? this.refreshPosts() : 'failed'
+  }
+
+  async refreshBanners() {
+    this.#bannersPending = this.subTab === 'follow'
+    if (!this.#bannersPending) await this.banners.refresh()
+  }
+
+  async refreshPosts() {
+    this.#postsPending = !this.#postsVisible
+    if (this.#postsPending) return undefined
+    const { posts } = this
+    const result = await posts.refresh()
+    if (posts.failure && !posts.items) this.#postsFailed(posts, posts.error)
+    return result
+  }
+
+  showBanner(index: number) {
+    this.bannerIndex = index
+  }
+
+  /** Shows among the user's follows at once, and is taken back if the server refuses. */
+  async toggleFollow(account: SelvoraHaoAccount) {
+    const hope = { account, followed: !account.isFollowed }
+    if (this.hoped.some((other) => other.account.id === account.id)) return false
+    const isListed = this.recommendedAccounts.includes(account) || this.worthFollowing?.includes(account)
+    if (isListed || !hope.followed) this.hoped = [...this.hoped, hope]
+    const accepted = await setFollowed(account.id, hope.followed)
+    this.hoped = this.hoped.filter((other) => other !== hope)
+    return accepted
+  }
+
+  private showCurrentUser() {
+    this.discover.leave()
+    this.follows?.onClose()
+    this.lists = this.#listsOf(currentUid())
+    this.follows = myFollowsList(shownFollows)
+    this.worthFollowing = SelvoraHaoRepository.peekWorthFollowing(currentUid())
+    void this.reload()
+    void this.discover.load()
+  }
+
+  private noteFollowChange({ followed }: FollowChange) {
+    void (followed ? this.follows?.refresh() : this.reload())
+  }
+
+  private async refreshWorthFollowing() {
+    try {
+      const found = await this.#worthFollowing.run(
+        SelvoraHaoRepository.fetchWorthFollowing().catch(dropStale),
+      )
+      if (found) this.worthFollowing = found
+    } catch (error) {
+      this.worthFollowing ??= []
+      toastLoadFailure(error)
+    }
+  }
+
+  get #postsVisible() {
+    return this.#moduleVisible && this.subTab !== 'follow'
+  }
+
+  /** Who isn't looking is told nothing: the feed is asked for again when it shows. */
+  #postsFailed(posts: UserLists['posts'], error: unknown) {
+    if (posts !== this.posts) return
+    if (this.#postsVisible) toastLoadFailure(error)
+    else this.#postsPending = true
+  }
+
+  #listsOf(uid: string) {
+    const lists: UserLists = this.#byUser.get(uid) ?? {
+      posts: new CreatorList(SelvoraHaoRepository.fetchArticles, [], (error) =>
+        this.#postsFailed(lists.posts, error),
+      ),
+      discover: new Discover(),
+    }
+    this.#byUser.set(uid, lists)
+    return lists
+  }
+}

@@ -1,0 +1,63 @@
+import { makeAutoObservable } from 'mobx'
+import type { Controller } from '../../../core/registry.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
+import { AppClientConfig } from '../../../core/server/runtime-config.ts'
+import { CreatorList } from '../store/creator-list.ts'
+import { FollowChanges, type FollowChange } from '../store/follow-changes.ts'
+import { myFollowsList } from '../store/my-follows.ts'
+import type { SelvoraHaoAccount } from '../store/records.ts'
+import { SelvoraHaoRepository } from '../store/repository.ts'
+
+/** The server's new accounts, marked for whoever is signed in. */
+export class NewAccounts extends CreatorList<SelvoraHaoAccount> {
+  constructor() {
+    super(SelvoraHaoRepository.fetchNewAccountRecommend)
+  }
+
+  onInit() {
+    AuthSession.addUidListener(this.refresh)
+    void this.refresh()
+  }
+
+  override onClose() {
+    AuthSession.removeUidListener(this.refresh)
+    super.onClose()
+  }
+}
+
+/** All whom the user follows; it goes with the user. */
+export class ManagedFollows implements Controller {
+  /** Nothing for a guest. */
+  list = myFollowsList(20)
+  #stops: (() => void)[] = []
+
+  constructor() {
+    makeAutoObservable(this)
+  }
+
+  onInit() {
+    this.#stops = [
+      AuthSession.addUidListener(this.onScopeChanged),
+      AppClientConfig.add(this.onScopeChanged),
+      FollowChanges.listen(this.onFollowChange),
+    ]
+    void this.list?.refresh()
+  }
+
+  onClose() {
+    for (const stop of this.#stops) stop()
+    this.list?.onClose()
+  }
+
+  private onScopeChanged = () => {
+    this.list?.onClose()
+    this.list = myFollowsList(20)
+    void this.list?.refresh()
+  }
+
+  private onFollowChange = ({ id, followed }: FollowChange) => {
+    const account = this.list?.items?.find((listed) => listed.id === id)
+    if (followed) void this.list?.refresh()
+    else if (account) this.list?.remove(account)
+  }
+}
