@@ -9,11 +9,15 @@ test('a guest reads a creator, signs in to follow, unfollows on the account’s 
   const lighthouse = top
     .locator('div', { has: page.getByRole('button', { name: /^灯塔守夜人 守一座/ }) })
     .last()
+  async function back() {
+    await systemBack(page)
+    await expect.poll(() => page.locator('[data-route]').count(), { timeout: 8000 }).toBe(1)
+  }
 
   await tab('Selvora号').click()
   await button(/^在灯塔住了十一年/).click()
   await page.getByText('起风之前，海的声音会先变').waitFor()
-  await systemBack(page)
+  await back()
 
   await tab('关注').click()
   await tab('文旅').last().click()
@@ -28,7 +32,7 @@ test('a guest reads a creator, signs in to follow, unfollows on the account’s 
   await page.locator('[data-route="/selvora-hao-account"]').getByText('已关注').click()
   await page.getByRole('button', { name: '取消关注' }).click()
   await button('关注').waitFor()
-  await systemBack(page)
+  await back()
   await tab('文旅').last().click()
   await lighthouse.getByText('＋关注').waitFor()
 
