@@ -19,6 +19,7 @@ import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { noticePictures } from './pictures/notices.ts'
 import { mePictures } from './pictures/me.ts'
+import { lotteryPictures } from './pictures/lottery.ts'
 import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
@@ -31,6 +32,7 @@ import { shelfPictures } from './pictures/shelves.ts'
 import { shopPictures } from './pictures/shop.ts'
 import { snapshotPictures } from './pictures/snapshots.ts'
 import { tipPictures } from './pictures/tips.ts'
+import { votePictures } from './pictures/votes.ts'
 import { vrPictures } from './pictures/vr.ts'
 import { watchPictures } from './pictures/watch.ts'
 import { executablePath } from '../scripts/chromium.ts'
@@ -47,6 +49,7 @@ const pictures = {
   ...creatorPictures,
   ...noticePictures,
   ...mePictures,
+  ...lotteryPictures,
   ...pagePictures,
   ...personalPictures,
   ...roomPictures,
@@ -58,6 +61,7 @@ const pictures = {
   ...shopPictures,
   ...snapshotPictures,
   ...tipPictures,
+  ...votePictures,
   ...vrPictures,
   ...watchPictures,
 }

@@ -30,6 +30,7 @@ import { tvRoutes } from './tv/tv-channels.ts'
 import { socialAppRoutes } from './social-apps.ts'
 import { Studio } from './studio.ts'
 import { translatorRoutes } from './translator/translator.ts'
+import { voteRoutes } from './votes/vote-routes.ts'
 
 /** A studio with every feature's answers; not yet started. */
 export function createStudio() {
@@ -52,6 +53,7 @@ export function createStudio() {
   messageRoutes(studio)
   releaseRoutes(studio)
   installerRoutes(studio)
+  voteRoutes(studio)
   postRoutes(studio)
   circleRoutes(studio)
   tipRoutes(studio)

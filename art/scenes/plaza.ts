@@ -4,13 +4,13 @@ import { coral, deep, foam, glow, mist, palm, palmDeep, palmLight, primary, sun 
 
 // The figures on the plaza's cards, each in a box of 72 by 88, standing in its lower right corner.
 
-const violet = { light: '#B79AF0', mid: '#8B63DC', dark: '#6A45B8' }
+export const violet = { light: '#B79AF0', mid: '#8B63DC', dark: '#6A45B8' }
 
-const box = (x: number, y: number, width: number, height: number, radius: number, fill: string) =>
+export const box = (x: number, y: number, width: number, height: number, radius: number, fill: string) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`
-const disc = (x: number, y: number, radius: number, fill: string) =>
+export const disc = (x: number, y: number, radius: number, fill: string) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`
-const shape = (path: string, fill: string) => `<path d="${path}" fill="${fill}"/>`
+export const shape = (path: string, fill: string) => `<path d="${path}" fill="${fill}"/>`
 
 export const sparkle = (x: number, y: number, scale: number, fill: string) =>
   place(x, y, shape('M0 -5Q1 -1 5 0Q1 1 0 5Q-1 1 -5 0Q-1 -1 0 -5Z', fill), { scale })

@@ -1,3 +1,4 @@
+import { QvDate } from '../../core/formats/date.ts'
 import { isFields, parseJson, type Fields } from '../../core/server/fields.ts'
 import { signInScope } from '../../core/sign-in-scope.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -21,3 +22,6 @@ export class KeptState {
     return QvStorage.set(this.#key, JSON.stringify(state))
   }
 }
+
+/** "2026-03-07": the day of the phone's calendar, by which draws and votes are counted. */
+export const localDay = () => QvDate.formatDateTime(new Date(), 'yyyy-MM-dd')

@@ -1,0 +1,113 @@
+import { parseDateTime } from '../../../core/formats/date-parsing.ts'
+import { QvDate } from '../../../core/formats/date.ts'
+import { fieldNumber, fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
+import { KeptState, localDay } from '../kept-state.ts'
+
+/** A vote, with the texts and the picture of that time. */
+export interface VoteRecord {
+  id: string
+  activityId: string
+  candidateId: string
+  votes: number
+  votedAt: Date
+  requestId: string
+  activityTitle: string
+  candidateName: string
+  candidateIntro: string
+  coverUrl: string
+  /** The activity's end; older records lack it. */
+  endsAt?: Date
+}
+
+/** The last vote in an activity. */
+interface Ballot {
+  day: string
+  votedCandidateId: string | null
+  requestId: string | null
+}
+
+interface AccountState {
+  rewardCredited: number
+  demoSeeded: boolean
+  records: VoteRecord[]
+  activities: Map<string, Ballot>
+}
+
+/** What the phone keeps of the votes of the sign-in in which this was made. */
+export class Ballots {
+  readonly #kept = new KeptState('vote')
+
+  read(): AccountState {
+    const { rewardCredited, demoSeeded, records, activities } = this.#kept.read() ?? {}
+    const rows: unknown[] = Array.isArray(records) ? records : []
+    const ballots = Object.entries(isFields(activities) ? activities : {})
+    return {
+      rewardCredited: Number.isInteger(rewardCredited) ? Number(rewardCredited) : 0,
+      demoSeeded: demoSeeded === true,
+      records: mergeVoteRecords(
+        [],
+        rows.filter(isFields).flatMap((row) => readRecord(row) ?? []),
+      ),
+      activities: new Map(ballots.flatMap(([id, one]) => (isFields(one) ? [[id, readBallot(one)]] : []))),
+    }
+  }
+
+  /** The candidate who got today's vote in an activity. */
+  votedToday(activityId: string) {
+    const ballot = this.read().activities.get(activityId)
+    return (ballot?.day === localDay() && ballot.votedCandidateId) || undefined
+  }
+
+  /** Reads and writes in one go: a vote in another activity may have come in since this one began. */
+  async add(record: VoteRecord) {
+    const state = this.read()
+    const { activityId, candidateId, requestId } = record
+    state.activities.set(activityId, { day: localDay(), votedCandidateId: candidateId, requestId })
+    await this.#kept.write({
+      ...state,
+      records: [...state.records, record].map(writeRecord),
+      activities: Object.fromEntries(state.activities),
+    })
+  }
+}
+
+/** Of records with one id the first stays. */
+export function mergeVoteRecords(current: VoteRecord[], further: VoteRecord[]) {
+  const known = new Set<string>()
+  return [...current, ...further].filter(({ id }) => !known.has(id) && known.add(id))
+}
+
+export const newestFirst = (records: VoteRecord[]) =>
+  records.toSorted((a, b) => +b.votedAt - +a.votedAt || (a.id < b.id ? -1 : 1))
+
+const readBallot = (stored: Fields): Ballot => ({
+  day: fieldText(stored.day),
+  votedCandidateId: fieldText(stored.votedCandidateId) || null,
+  requestId: fieldText(stored.requestId) || null,
+})
+
+function readRecord(stored: Fields): VoteRecord | undefined {
+  const textOf = (name: keyof VoteRecord) => fieldText(stored[name])
+  const ids = { id: textOf('id'), activityId: textOf('activityId'), candidateId: textOf('candidateId') }
+  const requestId = textOf('requestId')
+  const votes = fieldNumber(stored.votes)
+  const votedAt = parseDateTime(textOf('votedAt'))
+  if (Object.values(ids).includes('') || !requestId || votes === undefined || !votedAt) return undefined
+  return {
+    ...ids,
+    votes,
+    votedAt,
+    requestId,
+    activityTitle: textOf('activityTitle'),
+    candidateName: textOf('candidateName'),
+    candidateIntro: textOf('candidateIntro'),
+    coverUrl: textOf('coverUrl'),
+    endsAt: parseDateTime(textOf('endsAt')),
+  }
+}
+
+const writeRecord = (record: VoteRecord) => ({
+  ...record,
+  votedAt: QvDate.localIso(record.votedAt),
+  endsAt: record.endsAt && QvDate.localIso(record.endsAt),
+})

@@ -1,0 +1,149 @@
+import type { ListPage } from '../../../core/paged-list.ts'
+import { QvStorage } from '../../../core/storage.ts'
+import { TavrinPoints } from '../points.ts'
+import { Ballots, newestFirst, type VoteRecord } from './ballots.ts'
+import {
+  CivilizationVoteException,
+  CivilizationVoteRepository,
+  type CivilizationVoteTopic,
+} from './civilization-vote-repository.ts'
+
+const mostCandidatePages = 21
+const recordsAPage = 20
+
+export interface VotingCandidateView {
+  id: string
+  /** What the vote is cast for. */
+  userId: string
+  name: string
+  intro: string
+  mediaUrl: string
+  votes: number
+  /** The place in the server's list, from 0. */
+  order: number
+  canVote: boolean
+}
+
+export interface VotingDetailView extends Omit<CivilizationVoteTopic, 'bizId' | 'maxVotesPerDay'> {
+  activityId: string
+  /** Only shown: the phone allows one vote a day whatever it says. */
+  dailyLimit: number
+  /** In the server's order. */
+  candidates: VotingCandidateView[]
+  /** Who got today's vote. */
+  votedCandidateId?: string
+  points: number
+}
+
+export const ranked = ({ candidates }: VotingDetailView) =>
+  candidates.toSorted((a, b) => b.votes - a.votes || a.order - b.order)
+
+export const totalVotes = ({ candidates }: VotingDetailView) =>
+  candidates.reduce((sum, { votes }) => sum + votes, 0)
+
+export type VoteSubmitStatus = 'success' | 'missing' | 'usedUp' | 'closed' | 'failed'
+
+export interface VoteSubmitResult {
+  status: VoteSubmitStatus
+  view?: VotingDetailView
+  message?: string
+}
+
+/** The server's activities joined with the ballots on the phone. */
+export const VotingRepository = {
+  /** Fails also when a page of candidates does: a ranking of some of them would be wrong. */
+  async loadDetail(id: string): Promise<VotingDetailView> {
+    const { bizId, maxVotesPerDay, ...topic } = await CivilizationVoteRepository.fetchTopic(id)
+    const candidates = await candidatesOf(bizId)
+    const ballots = await openBallots()
+    const available = TavrinPoints.availableOrNull
+    return {
+      ...topic,
+      activityId: bizId,
+      dailyLimit: Math.max(maxVotesPerDay, 1),
+      candidates,
+      votedCandidateId: ballots.votedToday(bizId),
+      points: available === undefined ? 0 : available + ballots.read().rewardCredited,
+    }
+  },
+
+  /** The phone notes a vote only once the server has taken it. Never fails. */
+  async submit(candidate: VotingCandidateView, view: VotingDetailView): Promise<VoteSubmitResult> {
+    if (!candidate.userId) return { status: 'missing' }
+    const { activityId } = view
+    const ballots = await openBallots()
+    if (ballots.votedToday(activityId)) return { status: 'usedUp', view }
+    if (!view.isOpen) return { status: 'closed', view }
+    try {
+      const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
+      await ballots.add(recordOf(candidate, view))
+      const after = await VotingRepository.loadDetail(activityId).catch(() =>
+        viewWithVote(view, candidate.id),
+      )
+      // A storage that is full has not kept the ballot.
+      return { status: 'success', view: { ...after, votedCandidateId: candidate.id }, message }
+    } catch (error) {
+      if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
+      return { status: statusOf(error.message), view, message: error.message }
+    }
+  },
+
+  /** Pages count from 1. */
+  async loadRecords(page: number): Promise<ListPage<VoteRecord>> {
+    if (page < 1) return { items: [], hasMore: false }
+    const records = newestFirst((await openBallots()).read().records)
+    const end = page * recordsAPage
+    return { items: records.slice(end - recordsAPage, end), hasMore: end < records.length }
+  },
+}
+
+async function openBallots() {
+  await QvStorage.ensureReady()
+  return new Ballots()
+}
+
+async function candidatesOf(activityId: string): Promise<VotingCandidateView[]> {
+  let last = await CivilizationVoteRepository.fetchItems(activityId)
+  const items = [...last.items]
+  for (let pages = 1; last.hasMore && pages < mostCandidatePages; pages++) {
+    last = await CivilizationVoteRepository.fetchItems(activityId, { page: last.page + 1 })
+    if (!last.items.length) break
+    items.push(...last.items)
+  }
+  return items.map(({ optionId, totalVotes: votes, confirmStatus, ...item }, order) => ({
+    ...item,
+    id: optionId || item.userId,
+    votes,
+    order,
+    canVote: confirmStatus === 0,
+  }))
+}
+
+function recordOf(candidate: VotingCandidateView, view: VotingDetailView): VoteRecord {
+  const id = crypto.randomUUID()
+  return {
+    id,
+    activityId: view.activityId,
+    candidateId: candidate.id,
+    votes: 1,
+    votedAt: new Date(),
+    requestId: id,
+    activityTitle: view.title,
+    candidateName: candidate.name,
+    candidateIntro: candidate.intro,
+    coverUrl: candidate.mediaUrl,
+    endsAt: view.endsAt,
+  }
+}
+
+const viewWithVote = (view: VotingDetailView, id: string): VotingDetailView => ({
+  ...view,
+  candidates: view.candidates.map((one) => (one.id === id ? { ...one, votes: one.votes + 1 } : one)),
+})
+
+/** The server tells why it refuses in words only. */
+function statusOf(refusal: string): VoteSubmitStatus {
+  if (/次数|已投|用完|上限/.test(refusal)) return 'usedUp'
+  if (/结束|关闭/.test(refusal)) return 'closed'
+  return /不存在|无效/.test(refusal) ? 'missing' : 'failed'
+}
