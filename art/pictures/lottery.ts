@@ -107,7 +107,7 @@ const sized = (width: number, height: number, drawing: string): Picture => ({
 
 export const lotteryPictures: Pictures = {
   'assets/lottery/images/lottery_header.png': { width: 375, height: 178, draw: fair },
-  'assets/lottery/images/lottery_hero_title.png': title('积分抽奖', 42),
+  'assets/lottery/images/lottery_hero_title.png': title('幸运抽奖', 42),
   'assets/lottery/images/lottery_hero_title_en.png': title('Lucky Draw', 30),
   ...Object.fromEntries(
     Object.entries(prizes).flatMap(([name, drawing]) => [

@@ -44,7 +44,7 @@ const portrait = (seed: string): Picture => ({
 })
 
 export const votePictures: Pictures = {
-  'assets/voting/images/voting_hero.png': hero('人气评选', 42, '为心中的最爱加油'),
+  'assets/voting/images/voting_hero.png': hero('文明投票', 42, '为心中的最爱加油'),
   'assets/voting/images/voting_hero_en.png': hero('Have Your Say', 28, 'Cheer on your favourites'),
   'assets/voting/icons/icon_back_white.png': backOnDisc,
   'assets/voting/icons/icon_back_dark.png': square(line('M15.5 3.5L7 12L15.5 20.5', '#1F1F2E', 2)),

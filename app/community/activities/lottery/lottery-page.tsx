@@ -47,7 +47,7 @@ const LotteryHeader = observer(function LotteryHeader() {
       <div className={css.fair}>
         <Picture source="assets/lottery/images/lottery_header.png" />
         <h1>
-          <Picture source={title} alt={text('积分抽奖', 'Lucky draw')} />
+          <Picture source={title} alt={text('幸运抽奖', 'Lucky draw')} />
         </h1>
       </div>
       <HeroBack asset="assets/lottery/icons/ic_back_white.png" side={24} />

@@ -91,7 +91,7 @@ const Hero = observer(function Hero() {
   return (
     <header className={css.hero}>
       <h1>
-        <Picture source={picture} alt={text('人气评选', 'Have your say')} decoding="sync" />
+        <Picture source={picture} alt={text('文明投票', 'Have your say')} decoding="sync" />
       </h1>
       <HeroBack asset="assets/voting/icons/icon_back_white.png" side={32} />
     </header>
