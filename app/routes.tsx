@@ -115,10 +115,23 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./community/activities/lottery/prizes-page.tsx'), 'LotteryPrizesPage'),
   },
-  { name: '/tavrin-quiz', page: plainPage('答题', 'Quizzes') },
-  { name: '/tavrin-quiz-play', page: plainPage('答题', 'Quiz') },
-  { name: '/tavrin-quiz-records', account: true, page: plainPage('答题记录', 'Quiz records') },
-  { name: '/tavrin-quiz-review', page: plainPage('答题回顾', 'Quiz review') },
+  {
+    name: '/tavrin-quiz',
+    page: lazyPage(() => import('./community/activities/papers/paper-list-page.tsx'), 'TavrinQuizPage'),
+  },
+  {
+    name: '/tavrin-quiz-play',
+    page: lazyPage(() => import('./community/activities/papers/play/play-page.tsx'), 'TavrinQuizPlayPage'),
+  },
+  {
+    name: '/tavrin-quiz-records',
+    account: true,
+    page: lazyPage(() => import('./community/activities/quizzes/records-page.tsx'), 'QuizRecordsPage'),
+  },
+  {
+    name: '/tavrin-quiz-review',
+    page: lazyPage(() => import('./community/activities/quizzes/review-page.tsx'), 'QuizReviewPage'),
+  },
   {
     name: '/tavrin-vote',
     page: lazyPage(() => import('./community/activities/votes/vote-page.tsx'), 'TavrinVotePage'),
@@ -132,10 +145,24 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./community/activities/votes/vote-records-page.tsx'), 'VoteRecordsPage'),
   },
-  { name: '/tavrin-survey', page: plainPage('问卷', 'Surveys') },
-  { name: '/tavrin-survey-fill', page: plainPage('填写问卷', 'Survey') },
-  { name: '/tavrin-survey-mine', account: true, page: plainPage('我的问卷', 'My surveys') },
-  { name: '/tavrin-survey-record', account: true, page: plainPage('问卷记录', 'Survey record') },
+  {
+    name: '/tavrin-survey',
+    page: lazyPage(() => import('./community/activities/papers/paper-list-page.tsx'), 'TourismSurveyPage'),
+  },
+  {
+    name: '/tavrin-survey-fill',
+    page: lazyPage(() => import('./community/activities/surveys/fill-page.tsx'), 'TourismSurveyFillPage'),
+  },
+  {
+    name: '/tavrin-survey-mine',
+    account: true,
+    page: lazyPage(() => import('./community/activities/surveys/mine-page.tsx'), 'SurveyMinePage'),
+  },
+  {
+    name: '/tavrin-survey-record',
+    account: true,
+    page: lazyPage(() => import('./community/activities/surveys/record-page.tsx'), 'SurveyRecordPage'),
+  },
   {
     name: '/tavrin-feed',
     page: lazyPage(() => import('./community/recommend/feed-list-page.tsx'), 'CircleFeedListPage'),

@@ -23,6 +23,7 @@ import { lotteryPictures } from './pictures/lottery.ts'
 import { pagePictures } from './pictures/pages.ts'
 import { personalPictures } from './pictures/personal.ts'
 import type { Picture } from './pictures/picture.ts'
+import { quizPictures } from './pictures/quizzes.ts'
 import { roomPictures } from './pictures/rooms.ts'
 import { radioPictures } from './pictures/radio.ts'
 import { samplePictures } from './pictures/samples.ts'
@@ -52,6 +53,7 @@ const pictures = {
   ...lotteryPictures,
   ...pagePictures,
   ...personalPictures,
+  ...quizPictures,
   ...roomPictures,
   ...radioPictures,
   ...samplePictures,

@@ -1,4 +1,5 @@
 import { accountRoutes } from './accounts/account-routes.ts'
+import { paperRoutes } from './activities/papers.ts'
 import { analyticsRoutes } from './analytics.ts'
 import { articleRoutes } from './articles/article-routes.ts'
 import { assistantRoutes } from './assistant/assistant-routes.ts'
@@ -57,6 +58,7 @@ export function createStudio() {
   postRoutes(studio)
   circleRoutes(studio)
   tipRoutes(studio)
+  paperRoutes(studio)
   creatorRoutes(studio)
   serviceRoutes(studio)
   otherAppRoutes(studio)

@@ -25,3 +25,11 @@ export class KeptState {
 
 /** "2026-03-07": the day of the phone's calendar, by which draws and votes are counted. */
 export const localDay = () => QvDate.formatDateTime(new Date(), 'yyyy-MM-dd')
+
+export const storedTime = (time?: Date) => (time ? QvDate.localIso(time) : null)
+
+/** The order of kept records. Those without a time come last, and equal times go by id. */
+export const newestFirst =
+  <Row extends { id: string }>(timeOf: (row: Row) => Date | undefined) =>
+  (a: Row, b: Row) =>
+    +(timeOf(b) ?? 0) - +(timeOf(a) ?? 0) || Number(a.id > b.id) - Number(a.id < b.id)

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { text } from '../../../core/language.ts'
+import { useLayer } from '../../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { Picture } from '../../../ui/picture.tsx'
+import css from './hero.module.css'
+
+export interface HeroPicture {
+  asset: string
+  ratio: number
+  /** Shows until the picture has come, or for good. */
+  color: string
+}
+
+export const heroPictures = {
+  quiz: { asset: 'assets/circle/quiz/quiz_hero_clean.jpg', ratio: 1024 / 682, color: '#8ec8ff' },
+  survey: { asset: 'assets/circle/survey/survey_hero_clean.jpg', ratio: 1024 / 618, color: '#d7f3ee' },
+  surveys: { asset: 'assets/circle/survey/tourism_survey_header.jpg', ratio: 1024 / 725, color: '#d7f3ee' },
+} satisfies Record<string, HeroPicture>
+
+/** The picture at a page's top with the way back; the server's own, where it has one that loads. */
+export function Hero(props: { picture: HeroPicture; address?: string; children?: ReactNode }) {
+  const { asset, ratio, color } = props.picture
+  const own = <Picture className={css.picture} source={asset} />
+  return (
+    <header className={css.hero} style={{ aspectRatio: ratio, background: color }}>
+      <Picture className={css.picture} source={props.address ?? ''} instead={own} />
+      <BackButton className={css.light} />
+      {props.children}
+    </header>
+  )
+}
+
+/** A page that has nothing to show yet but its state. */
+export const StatusScaffold = ({ children }: { children?: ReactNode }) => (
+  <section className={css.status}>
+    <BackButton className={css.dark} />
+    {children}
+  </section>
+)
+
+const BackButton = observer(function BackButton({ className }: { className?: string }) {
+  const layer = useLayer()
+  return (
+    <button className={className} aria-label={text('返回', 'Back')} onClick={() => QvNavigator.close(layer)}>
+      <svg viewBox="0 0 32 32" aria-hidden="true">
+        <path d="m18.5 9-7 7 7 7" />
+      </svg>
+    </button>
+  )
+})

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { useLayoutEffect, useRef, type TouchEvent } from 'react'
+import { text } from '../../../../core/language.ts'
+import { useArguments, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
+import { useController } from '../../../../core/registry.ts'
+import { ImmersiveAnnotatedRegion } from '../../../../core/screen/immersive-region.tsx'
+import { fieldText } from '../../../../core/server/fields.ts'
+import { Keyboard } from '../../../../phone/keyboard.ts'
+import { QvPageLoading } from '../../../../ui/page-loading.tsx'
+import { ProgressRing } from '../../../../ui/progress-ring.tsx'
+import { LoadFailure } from '../../records-list.tsx'
+import { Hero, heroPictures, StatusScaffold } from '../hero.tsx'
+import { lookStyle, quizLook, surveyLook, withColors } from '../look.ts'
+import type { PaperArguments } from '../open-paper.ts'
+import { ProgressCard } from '../progress-card.tsx'
+import { PaperPlay } from './paper-play.ts'
+import css from './play-page.module.css'
+import { QuestionCard } from './question-card.tsx'
+
+/** Where a server's quiz or survey is answered. */
+export const TavrinQuizPlayPage = observer(function TavrinQuizPlayPage() {
+  const given = useArguments<PaperArguments>()
+  const layer = useLayer()
+  const play = useController(() => new PaperPlay(given, layer))
+  useUnsentWriting(() => play.holdsAnswers)
+
+  const { shown, index } = play
+  const list = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => void list.current?.scrollTo({ top: 0 }), [index])
+
+  if (play.loading || !shown) {
+    return (
+      <StatusScaffold>
+        {play.loading ? (
+          <QvPageLoading />
+        ) : (
+          !play.alreadySubmitted && <LoadFailure onRetry={play.boot}>{play.failure}</LoadFailure>
+        )}
+      </StatusScaffold>
+    )
+  }
+  const isSurvey = fieldText(given.source) === 'survey'
+  return (
+    <ImmersiveAnnotatedRegion brightness="dark">
+      <section
+        className={isSurvey ? css.survey : css.quiz}
+        style={lookStyle(withColors(isSurvey ? surveyLook : quizLook, given))}
+      >
+        <Hero picture={isSurvey ? heroPictures.survey : heroPictures.quiz} address={play.backgroundUrl}>
+          {isSurvey && play.title && <h1 className={css.title}>{play.title}</h1>}
+        </Hero>
+        <div ref={list} className={css.list} onTouchMove={hideKeyboard}>
+          <ProgressCard
+            index={index}
+            count={play.questions.length}
+            coin="assets/circle/quiz/play_coin.png"
+            coinSide={18}
+          />
+          <QuestionCard key={index} inputs={shown} locked={play.locked} />
+        </div>
+        <NextButton play={play} />
+      </section>
+    </ImmersiveAnnotatedRegion>
+  )
+})
+
+/** A drag in the field itself scrolls its text. */
+function hideKeyboard({ target }: TouchEvent) {
+  if (Keyboard.height && target !== document.activeElement) Keyboard.hide()
+}
+
+const NextButton = observer(function NextButton({ play }: { play: PaperPlay }) {
+  return (
+    <button
+      className={css.next}
+      disabled={!play.canGoOn}
+      onPointerDown={(press) => press.preventDefault()}
+      onClick={() => void play.next()}
+    >
+      {play.submitting && <ProgressRing />}
+      {play.isLast ? text('提交', 'Submit') : text('下一题', 'Next')}
+    </button>
+  )
+})
