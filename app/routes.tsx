@@ -326,18 +326,24 @@ export const routes: Route[] = [
       'DeleteAccountVerifyPage',
     ),
   },
-  { name: '/mine-settings', page: plainPage('设置', 'Settings') },
+  {
+    name: '/mine-settings',
+    page: lazyPage(() => import('./me/settings/settings-page.tsx'), 'MineSettingsPage'),
+  },
   {
     name: '/mine-message-notice',
     page: lazyPage(() => import('./me/notice-settings/notice-settings-page.tsx'), 'MineMessageNoticePage'),
   },
-  { name: '/mine-language', page: plainPage('语言', 'Language') },
+  {
+    name: '/mine-language',
+    page: lazyPage(() => import('./me/settings/language-page.tsx'), 'MineLanguagePage'),
+  },
   {
     name: '/mine-account-security',
     account: true,
     page: lazyPage(() => import('./account/security/account-security-page.tsx'), 'MineAccountSecurityPage'),
   },
-  { name: '/mine-about', page: plainPage('关于我们', 'About') },
+  { name: '/mine-about', page: lazyPage(() => import('./me/about/about-page.tsx'), 'MineAboutPage') },
   { name: '/mine-feedback', account: true, page: plainPage('意见反馈', 'Feedback') },
   { name: '/mine-feedback-records', account: true, page: plainPage('反馈记录', 'Feedback records') },
   {
@@ -371,8 +377,16 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/reservations/reservations-page.tsx'), 'MineAppointmentsPage'),
   },
-  { name: '/mine-profile-edit', account: true, page: plainPage('编辑资料', 'Edit profile') },
-  { name: '/mine-section', account: true, page: plainPage('我的', 'Me') },
+  {
+    name: '/mine-profile-edit',
+    account: true,
+    page: lazyPage(() => import('./me/profile/profile-edit-page.tsx'), 'MineProfileEditPage'),
+  },
+  {
+    name: '/mine-section',
+    account: true,
+    page: lazyPage(() => import('./me/sections/section-page.tsx'), 'MineSectionPage'),
+  },
   {
     name: '/mine-messages',
     account: true,
@@ -398,5 +412,8 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/orders/order-detail-page.tsx'), 'MineOrderDetailPage'),
   },
-  { name: '/favorites-nav', page: plainPage('收藏', 'Favourites') },
+  {
+    name: '/favorites-nav',
+    page: lazyPage(() => import('./me/favorites/favorites-nav-page.tsx'), 'FavoritesNavPage'),
+  },
 ]

@@ -90,6 +90,7 @@ test('the English edition covers the tabs, and back uncovers the same one', asyn
   const { app } = await openHome()
   const pages = () => [...app.querySelectorAll('main')].filter((main) => main.textContent)
   expect(pages().length).toBe(1)
+  await import('../me/tab/profile-tab.tsx')
   QvNavigator.mainTabIndex = 9
   await vi.waitFor(() => expect(pages().length).toBe(2))
   HomeEditionController.showEnglish()

@@ -8,8 +8,8 @@ const configKeys = { 用户协议: 'user_agreement_url', 隐私政策: 'privacy_
 export type AgreementTitle = keyof typeof configKeys
 
 /** Shows one of the two agreements, also when the start couldn't learn where it lies. */
-export const openAgreement = (title: AgreementTitle) =>
-  QvNavigator.openWebView(title, AppRuntimeConfig.get(configKeys[title]) ?? '', configKeys[title])
+export const openAgreement = (title: AgreementTitle, heading: string = title) =>
+  QvNavigator.openWebView(heading, AppRuntimeConfig.get(configKeys[title]) ?? '', configKeys[title])
 
 /** Asks for the consent without which nothing may read the device or tell others of its user. */
 export const PrivacyDialog = {

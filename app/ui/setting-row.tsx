@@ -8,6 +8,12 @@ export const SettingCard = ({ busy, children }: { busy?: boolean; children: Reac
   </div>
 )
 
+const chevron = (
+  <svg className={css.chevron} viewBox="0 0 8 14" aria-hidden="true">
+    <path d="m1.5 1.5 5 5.5-5 5.5" />
+  </svg>
+)
+
 interface Props {
   title: string
   value?: string
@@ -15,11 +21,24 @@ interface Props {
   /** What a screen reader says in place of the texts. */
   label?: string
   loading?: boolean
+  /** In place of the chevron. */
+  trailing?: ReactNode
+  /** For a row that is one of a choice. */
+  pressed?: boolean
   onTap: () => void
 }
 
-export const SettingRow = ({ title, value, valueColor, label, loading, onTap }: Props) => (
-  <button className={css.row} aria-label={label} onClick={onTap}>
+export const SettingRow = ({
+  title,
+  value,
+  valueColor,
+  label,
+  loading,
+  trailing = chevron,
+  pressed,
+  onTap,
+}: Props) => (
+  <button className={css.row} aria-label={label} aria-pressed={pressed} onClick={onTap}>
     <span className={css.name}>{title}</span>
     {loading ? (
       <span className={css.placeholder} />
@@ -28,8 +47,6 @@ export const SettingRow = ({ title, value, valueColor, label, loading, onTap }: 
         {value}
       </span>
     )}
-    <svg viewBox="0 0 8 14" aria-hidden="true">
-      <path d="m1.5 1.5 5 5.5-5 5.5" />
-    </svg>
+    {trailing}
   </button>
 )

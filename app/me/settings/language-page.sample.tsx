@@ -1,0 +1,3 @@
+import { MineLanguagePage } from './language-page.tsx'
+
+export const LanguagePage = () => <MineLanguagePage />
