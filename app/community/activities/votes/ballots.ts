@@ -1,7 +1,7 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
 import { QvDate } from '../../../core/formats/date.ts'
 import { fieldNumber, fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
-import { KeptState, localDay } from '../kept-state.ts'
+import { KeptState, localDay, newestFirst } from '../kept-state.ts'
 
 /** A vote, with the texts and the picture of that time. */
 export interface VoteRecord {
@@ -77,8 +77,8 @@ export function mergeVoteRecords(current: VoteRecord[], further: VoteRecord[]) {
   return [...current, ...further].filter(({ id }) => !known.has(id) && known.add(id))
 }
 
-export const newestFirst = (records: VoteRecord[]) =>
-  records.toSorted((a, b) => +b.votedAt - +a.votedAt || (a.id < b.id ? -1 : 1))
+export const latestVotesFirst = (records: VoteRecord[]) =>
+  records.toSorted(newestFirst(({ votedAt }) => votedAt))
 
 const readBallot = (stored: Fields): Ballot => ({
   day: fieldText(stored.day),

@@ -1,7 +1,7 @@
 import type { ListPage } from '../../../core/paged-list.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { TavrinPoints } from '../points.ts'
-import { Ballots, newestFirst, type VoteRecord } from './ballots.ts'
+import { Ballots, latestVotesFirst, type VoteRecord } from './ballots.ts'
 import {
   CivilizationVoteException,
   CivilizationVoteRepository,
@@ -91,7 +91,7 @@ export const VotingRepository = {
   /** Pages count from 1. */
   async loadRecords(page: number): Promise<ListPage<VoteRecord>> {
     if (page < 1) return { items: [], hasMore: false }
-    const records = newestFirst((await openBallots()).read().records)
+    const records = latestVotesFirst((await openBallots()).read().records)
     const end = page * recordsAPage
     return { items: records.slice(end - recordsAPage, end), hasMore: end < records.length }
   },
