@@ -27,7 +27,7 @@ import { SelvoraHaoApplyTypePage } from './type/type-page.tsx'
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
 const words = (text: string) => page.getByText(text, { exact: true }).last()
 const field = (name: string) => page.getByRole('textbox', { name, exact: true })
-const agree = () => page.getByText('我已阅读并同意').click({ position: { x: 20, y: 20 } })
+const agree = () => words('我已阅读并同意').click()
 const toasted = (text: string) => vi.waitFor(() => expect(QvToast.current?.text).toBe(text))
 const settled = (pages: number) =>
   vi.waitFor(() => expect(QvNavigator.layers.map(({ arrived }) => arrived)).toEqual(Array(pages).fill(true)))

@@ -47,7 +47,7 @@ export const SelvoraApplyStepBar = ({ step }: { step: number }) => (
     {steps.map((label, i) => (
       <li key={label} data-reached={i < step} aria-current={i + 1 === step ? 'step' : undefined}>
         <span>{i + 1 < step ? <SelvoraApplyStrokeIcon kind="check" size={12} /> : i + 1}</span>
-        {label}
+        <p>{label}</p>
       </li>
     ))}
   </ol>
@@ -99,11 +99,7 @@ export const BarButton = ({ look = 'filled', ...rest }: ComponentProps<'button'>
   <button className={css.barButton} data-look={look} {...rest} />
 )
 
-export const RequiredMark = () => (
-  <span className={css.required} aria-hidden="true">
-    *
-  </span>
-)
+export const RequiredMark = () => <span className={css.required} aria-hidden="true" />
 
 interface SelectRowProps {
   label: string

@@ -108,10 +108,12 @@ const Picker = (props: {
   children: ReactNode
 }) => (
   <Sheet label={props.title} className={css.sheet}>
-    <SheetGrip className={css.head}>
+    <header className={css.head}>
       <button onClick={props.onCancel}>取消</button>
-      <h2 className={css.title}>{props.title}</h2>
-    </SheetGrip>
+      <SheetGrip>
+        <h2 className={css.title}>{props.title}</h2>
+      </SheetGrip>
+    </header>
     {props.children}
     <button className={css.confirm} disabled={!props.ready} onClick={props.onConfirm}>
       确定

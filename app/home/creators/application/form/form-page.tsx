@@ -61,7 +61,7 @@ export const SelvoraHaoApplyFormPage = observer(function SelvoraHaoApplyFormPage
         <SelvoraApplyStepBar step={2} />
         <StepHeading title="完善入驻资料">请按要求填写信息并上传申请材料</StepHeading>
         <div className={css.summary}>
-          {form.draft.selectionLabel}
+          <p>{form.draft.selectionLabel}</p>
           <TextButton onClick={close}>修改</TextButton>
         </div>
         {form.draft.type === 'org' && <SubjectCard form={form} pictures={pictures} />}

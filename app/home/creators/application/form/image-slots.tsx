@@ -69,7 +69,7 @@ export const AvatarSlot = observer(function AvatarSlot({ form, pictures }: SlotP
   return (
     <Field form={form} field="avatar" after={<FileActions label="头像" file={file} pictures={pictures} />}>
       <div className={css.avatarRow}>
-        账号头像
+        <span>账号头像</span>
         <button className={css.avatar} aria-label="账号头像" onClick={() => pictures.choose('avatar')}>
           <Picture source={uploadedPath(file) ?? ''} instead={plus} />
         </button>

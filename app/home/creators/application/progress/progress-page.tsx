@@ -116,7 +116,7 @@ const TimelineCard = ({ receipt }: Props) => (
           <span className={css.node}>
             {kind === 'check' && <SelvoraApplyStrokeIcon kind="check" size={11} />}
           </span>
-          {title}
+          <div>{title}</div>
           <Note>{subtitle}</Note>
           {time && <Note>{time}</Note>}
         </li>

@@ -60,7 +60,7 @@ export const SelvoraHaoApplyConfirmPage = observer(function SelvoraHaoApplyConfi
         <div className={css.consent}>
           <Note>提交后将进入平台审核，审核通过后方可开通Selvora号。</Note>
           <Consent agreed={confirmation.agreed} disabled={submitting} onChange={confirmation.agree}>
-            我已阅读并同意
+            <span>我已阅读并同意</span>
             <AgreementLink title="Selvora号入驻协议" />和
             <AgreementLink title="隐私政策" />
           </Consent>

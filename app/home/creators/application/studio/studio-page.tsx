@@ -126,7 +126,7 @@ const Tools = () => (
             <Icon name={icon} size={22} />
             {badge && <span className={css.badge}>{badge}</span>}
           </span>
-          {label}
+          <p>{label}</p>
         </li>
       ))}
     </ul>
