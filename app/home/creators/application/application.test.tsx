@@ -202,6 +202,7 @@ test('a revision keeps the number, replaces the stored licence, and leaves only 
   await Files.write(licensePath, await pictureFile(60, 40))
   const stored = sampleReceipt({ progress: 'supplement', reviewNote: '执照不清晰', licensePath })
   await QvStorage.set(`selvora_apply_demo:${uid}`, encodeReceipt(stored))
+  store.clear()
   void openApplyProgress()
   await button('补充资料').click()
   await takeFromAlbum('更换', await pictureFile(80, 40))
