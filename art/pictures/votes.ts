@@ -36,6 +36,7 @@ const backOnDisc = square(
   5,
 )
 
+/** The seed only picks a face. */
 const portrait = (seed: string): Picture => ({
   width: 120,
   height: 120,
@@ -58,8 +59,8 @@ export const votePictures: Pictures = {
     disc(12, 12, 9.5, violet.mid) + line('M12 7V12.3L15.5 14.3', '#fff', 2),
   ),
   'assets/voting/detail/icon_back_white.png': backOnDisc,
-  'assets/voting/detail/candidate_lin_haiyan.jpg': portrait('林海燕'),
-  'assets/voting/detail/candidate_zhou_dechang.jpg': portrait('周德昌'),
+  'assets/voting/detail/candidate_lin_haiyan.jpg': portrait('周德昌'),
+  'assets/voting/detail/candidate_zhou_dechang.jpg': portrait('林海燕'),
   'assets/voting/detail/candidate_fu_xiaoman.jpg': portrait('符小满'),
   'assets/voting/detail/scene_coast_cleanup.jpg': scene('beach'),
 }
