@@ -23,7 +23,7 @@ test('the points are asked for at every visit and fail alone; signing out leaves
   const { page, studio } = await openApp()
   await signInFromMe(page)
   studio.settings.troubles = [{ path: '/vrk-web/webuser-operation/score/my/total', body: '{"code":200}' }]
-  await button(page, '首页').click()
+  await button(page, '服务').click()
   await button(page, '我的').click()
   await page.getByText('积分响应异常').waitFor()
   await button(page, /海风/).waitFor()
