@@ -23,7 +23,7 @@ const sees = (words: string | RegExp) => expect.element(page.getByText(words).la
 const isOn = (route: string) => expect.poll(() => QvNavigator.top?.name).toBe(route)
 
 let accounts = 0
-const signIn = () => signInAtStudio(`1392218000${accounts++}`)
+const signIn = () => signInAtStudio(String(13922180000 + accounts++))
 
 beforeEach(async () => {
   await signIn()
@@ -170,6 +170,23 @@ test('a supplement waits for a lost file, and its files last until the sign-out'
   expect(await kept()).toEqual([true, true])
   AuthSession.notifySignedOut()
   await expect.poll(kept).toEqual([false, false])
+})
+
+test('a supplement outlasts its session: the next try asks for the sign-in, and then adds it', async () => {
+  void QvNavigator.push('/tavrin-tip-progress', { id: 'mine_bus' })
+  await button('补充资料').click()
+  await page.getByRole('textbox', { name: '补充说明' }).fill('今天又等了半小时')
+  await QvToken.clearToken()
+  await button('提交补充材料').click()
+  await isOn('/login')
+  QvNavigator.pop()
+  await sees('无权查看该爆料')
+  await button('提交补充材料').click()
+  await isOn('/login')
+  await signIn()
+  QvNavigator.pop(true)
+  await isOn('/tavrin-tip-progress')
+  await expect.element(page.getByRole('listitem').first().getByText('今天又等了半小时')).toBeVisible()
 })
 
 test('a timeline that is the only page gives way to the list', async () => {

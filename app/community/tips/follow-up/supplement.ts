@@ -1,4 +1,5 @@
 import { makeAutoObservable, observable, observableRef, observableShallow } from 'mobx'
+import { LoginGuard } from '../../../account/login-guard.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { Files } from '../../../phone/files.ts'
 import { temporaryPath } from '../../../phone/temporary-files.ts'
@@ -76,6 +77,8 @@ export class Supplement {
 
   /** Answers why not. */
   private async send() {
+    // The session may have ended meanwhile. Who stays a guest is refused by the store.
+    await LoginGuard.ensureLoggedIn()
     for (const item of this.media) if (item.phase !== 'success') await check(item)
     if (this.media.some(({ phase }) => phase === 'failed')) return '请重试或删除上传失败的文件'
     // Picked files go with this page; the timeline gets copies, which last until the next start.
