@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import { Sheet, showSheet } from '../../../ui/sheet.tsx'
 import type { TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import type { TipComment } from '../store/records.ts'
-import { sheetOptions } from '../titled-sheet.tsx'
 import css from './comment-composer.module.css'
 import type { TipDetail } from './tip-detail.ts'
 
@@ -18,12 +17,9 @@ export function useCommentComposer(tip: TipDetail) {
   return useOneAtATime(async (replyTo?: TipComment) => {
     tip.answer(replyTo)
     if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
-    const isOver = await QvNavigator.overlay<true>(
-      (close) => (
-        <CommentComposer replyTo={replyTo} submit={(text) => tip.submit(text)} onOver={() => close(true)} />
-      ),
-      sheetOptions,
-    )
+    const isOver = await showSheet<true>((close) => (
+      <CommentComposer replyTo={replyTo} submit={(text) => tip.submit(text)} onOver={() => close(true)} />
+    ))
     if (isOver) tip.answer(undefined)
   })
 }
@@ -52,7 +48,7 @@ function CommentComposer({ replyTo, submit, onOver }: Props) {
     setSending(false)
   }
   return (
-    <div className={css.sheet} role="dialog" aria-modal="true" aria-label="评论">
+    <Sheet label="评论" className={css.sheet}>
       {replyTo && (
         <p className={css.reply}>
           <span>{`回复 ${replyTo.userName}`}</span>
@@ -76,6 +72,6 @@ function CommentComposer({ replyTo, submit, onOver }: Props) {
       <button className={css.send} disabled={sending} onPointerDown={keepFocus} onClick={send}>
         {sending ? '提交中…' : '发送'}
       </button>
-    </div>
+    </Sheet>
   )
 }
