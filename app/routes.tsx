@@ -3,7 +3,6 @@ import { launchPage } from './core/launch/launch-page.tsx'
 import type { Route } from './core/navigator/route.ts'
 import { HomePage } from './shell/home-page.tsx'
 import { lazyPage } from './ui/lazy-page.tsx'
-import { plainPage } from './ui/plain-page.tsx'
 
 const LaunchPage = launchPage(HomePage)
 const ColumnPage = lazyPage(() => import('./home/column/column-page.tsx'), 'HomeColumnPage')
@@ -344,8 +343,16 @@ export const routes: Route[] = [
     page: lazyPage(() => import('./account/security/account-security-page.tsx'), 'MineAccountSecurityPage'),
   },
   { name: '/mine-about', page: lazyPage(() => import('./me/about/about-page.tsx'), 'MineAboutPage') },
-  { name: '/mine-feedback', account: true, page: plainPage('意见反馈', 'Feedback') },
-  { name: '/mine-feedback-records', account: true, page: plainPage('反馈记录', 'Feedback records') },
+  {
+    name: '/mine-feedback',
+    account: true,
+    page: lazyPage(() => import('./me/feedback/feedback-page.tsx'), 'MineFeedbackPage'),
+  },
+  {
+    name: '/mine-feedback-records',
+    account: true,
+    page: lazyPage(() => import('./me/feedback/records-page.tsx'), 'MineFeedbackRecordsPage'),
+  },
   {
     name: '/mine-follows',
     account: true,
@@ -366,7 +373,7 @@ export const routes: Route[] = [
     account: true,
     page: lazyPage(() => import('./me/likes/likes-page.tsx'), 'MineLikesPage'),
   },
-  { name: '/mine-help', page: plainPage('帮助中心', 'Help') },
+  { name: '/mine-help', page: lazyPage(() => import('./me/help/help-page.tsx'), 'MineHelpPage') },
   {
     name: '/mine-comments',
     account: true,

@@ -15,6 +15,7 @@ import { assistantPictures } from './pictures/assistant.ts'
 import { communityPictures } from './pictures/community.ts'
 import { creatorPictures } from './pictures/creators.ts'
 import { discoverPictures } from './pictures/discover.ts'
+import { helpPictures } from './pictures/help.ts'
 import { homePictures } from './pictures/home.ts'
 import { launchPictures } from './pictures/launch.ts'
 import { noticePictures } from './pictures/notices.ts'
@@ -40,6 +41,7 @@ import { executablePath } from '../scripts/chromium.ts'
 
 const pictures = {
   ...launchPictures,
+  ...helpPictures,
   ...homePictures,
   ...discoverPictures,
   ...applicationPictures,

@@ -14,6 +14,7 @@ import { liveRoutes } from './lives/lives.ts'
 import { slowChannelRoutes } from './lives/slow-channels.ts'
 import { roomRoutes } from './lives/rooms.ts'
 import { deviceRoutes } from './device.ts'
+import { feedbackRoutes } from './feedback/feedback-routes.ts'
 import { filmRoutes } from './films/films.ts'
 import { soundRoutes } from './films/sounds.ts'
 import { uploadRoutes } from './films/uploads.ts'
@@ -52,6 +53,7 @@ export function createStudio() {
   addPanoramas()
   personalRoutes(studio)
   messageRoutes(studio)
+  feedbackRoutes(studio)
   releaseRoutes(studio)
   installerRoutes(studio)
   voteRoutes(studio)

@@ -5,7 +5,7 @@ let segmenter: Intl.Segmenter | undefined
 export const charactersOf = (text: string) =>
   Array.from((segmenter ??= new Intl.Segmenter()).segment(text), ({ segment }) => segment)
 
-export const characterCount = (text: string) => charactersOf(text).length
+export const characterCount = (text: string) => (text ? charactersOf(text).length : 0)
 
 export const firstCharacters = (text: string, count: number) =>
   charactersOf(text).slice(0, Math.max(count, 0)).join('')

@@ -4,6 +4,7 @@ import { openMyCircles } from '../../community/circles/open-circle.ts'
 import { openMyTips } from '../../community/tips/open-tip.ts'
 import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { openFeedback } from '../feedback/open-feedback.ts'
 import { openSection } from '../sections/open-section.ts'
 import { Chevron, MineIcon } from './card-parts.tsx'
 import css from './cards.module.css'
@@ -47,13 +48,12 @@ export const CommunityCard = observer(function CommunityCard() {
 })
 
 export const ServiceCard = observer(function ServiceCard() {
-  const openFeedback = () => LoginGuard.open('/mine-feedback')
   const openAbout = () => QvNavigator.push('/mine-about')
   return (
     <section className={css.white}>
       <h2 className={css.heading}>{text('服务与支持', 'Support')}</h2>
       <ServiceRow icon="help" label={text('帮助中心', 'Help')} onTap={() => openSection('help')} />
-      <ServiceRow icon="feedback" label={text('意见反馈', 'Feedback')} onTap={openFeedback} />
+      <ServiceRow icon="feedback" label={text('意见反馈', 'Feedback')} onTap={() => openFeedback()} />
       <ServiceRow icon="about" label={text('关于应用', 'About the App')} onTap={openAbout} />
     </section>
   )

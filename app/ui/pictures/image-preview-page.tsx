@@ -14,11 +14,11 @@ import { fitInto, PanZoom, placeOf } from './pan-zoom.ts'
 
 /** Pictures on the whole screen, one a page, to be swiped through and pinched. */
 export const FeedImagePreviewPage = observer(function FeedImagePreviewPage() {
-  const { urls = [], initialIndex = 0 } = useArguments<ImagePreviewArguments>()
+  const { urls = [], initialIndex = 0, numbered } = useArguments<ImagePreviewArguments>()
   const index = Number.isInteger(initialIndex) ? limited(initialIndex, urls.length) : 0
   const [pages] = useState(() => Object.assign(new QvTabsController(), { index }))
   return (
-    <BlackPage>
+    <BlackPage title={numbered && urls.length > 1 && `${pages.index + 1}/${urls.length}`}>
       <div className={css.body}>
         {urls.length ? (
           <QvTabsView
