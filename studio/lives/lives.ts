@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { day, hour, minute, stamp, startOfDay } from '../clock.ts'
+import { day, hour, minute, startOfDay } from '../clock.ts'
 import { broken, film, liveStream, replay } from '../films/addresses.ts'
 import { picture } from '../news/article-record.ts'
 import { success, type Studio, type StudioRequest } from '../studio.ts'
@@ -8,8 +8,8 @@ export type LiveStatus = 'living' | 'wait' | 'preview' | 'replay' | 'end'
 
 /**
  * `lives.txt` has two lines for each live. The first: status, scene, title, watchers, and marks: "top"
- * is recommended, "closed" has no chat, "broken" doesn't play, "soon" begins a minute after it is asked for.
- * The second is its introduction.
+ * is recommended, "closed" has no chat, "broken" doesn't play, "soon" begins a minute after it is asked for,
+ * "brief" after seven, which leaves the time for a reminder, and lasts ten. The second is its introduction.
  */
 export const lives = readFileSync(new URL('./lives.txt', import.meta.url), 'utf8')
   .trim()
@@ -34,6 +34,7 @@ export type Live = (typeof lives)[number]
 
 function startOf({ status, place, marks }: Live) {
   if (marks.includes('soon')) return Date.now() + minute
+  if (marks.includes('brief')) return Date.now() + 7 * minute
   if (status === 'living') return Math.floor(Date.now() / hour) * hour - (place % 3) * 30 * minute
   const days = 1 + Math.floor(place / 6)
   return startOfDay() + (['wait', 'preview'].includes(status) ? days : -days) * day + 19.5 * hour
@@ -41,7 +42,8 @@ function startOf({ status, place, marks }: Live) {
 
 function playUrlOf({ status, scene, id, place, marks }: Live) {
   if (marks.includes('broken')) return broken.stream
-  if (status === 'living') return liveStream(scene, id)
+  // A reservation plays the address that it was made with.
+  if (status === 'living' || marks.includes('brief')) return liveStream(scene, id)
   if (status === 'preview') return film(scene, id)
   return status === 'replay' ? replay(scene, id, 1500 + place * 97) : ''
 }
@@ -62,8 +64,9 @@ export function liveRecord(live: Live, { headers }: StudioRequest, start = start
     liveType: 'video',
     screenOrient: 'horizontal',
     chatSwitch: live.marks.includes('closed') ? 'close' : 'open',
-    visibleStartDt: stamp(start),
-    visibleEndDt: stamp(start + 3 * hour),
+    // The app would take a time in words for the phone's own, and remind at the wrong hour abroad.
+    visibleStartDt: start,
+    visibleEndDt: start + (live.marks.includes('brief') ? 10 * minute : 3 * hour),
   }
 }
 
