@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
+import { AuthRepository } from '../../account/auth-repository.ts'
 import { MineMessagesPage } from './messages-page.tsx'
 
 const failOnce = () => vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('', { status: 500 }))
@@ -34,4 +35,12 @@ test('all pages come, through failures, and reading a message leaves it unread',
   await page.getByText('加载失败，点击重试').click()
   await scrollTo('— 我是有底线的 —')
   expect(cards()).toHaveLength(25)
+})
+
+test('the messages go with the session', async () => {
+  await signInAtStudio('13900141032')
+  await show(<MineMessagesPage />)
+  await expect.poll(cards).not.toEqual([])
+  await AuthRepository.logout()
+  await expect.poll(cards).toEqual([])
 })

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { touch } from '../../../tests/touch.ts'
+import { AuthRepository } from '../../account/auth-repository.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { MinePointsPage } from './points-page.tsx'
 
@@ -59,4 +60,15 @@ test('a pull refreshes the total and the ledger; when it fails, the rows stay', 
   await pull()
   await sees('网络异常，请稍后重试')
   await sees('每日阅读')
+})
+
+test('the ledger goes with the session, and the next user gets their own', async () => {
+  await signInAtStudio('13900141054')
+  await QvScore.set('转发文章积分')
+  await show(<MinePointsPage />)
+  await sees('每日分享')
+  await AuthRepository.logout()
+  await sees('请先登录')
+  await signInAtStudio('13900141055')
+  await sees('暂无积分明细')
 })

@@ -30,14 +30,20 @@ export class MineScoreFailure extends ApiFailure {
 
 export const MineScoreRepository = {
   async fetchPage(page: number): Promise<MineScorePageResult> {
-    if (!QvToken.getToken()) throw new MineScoreFailure('unavailable', '请先登录')
+    requireSession()
     const data = { pageNo: Math.max(page, 1), pageSize: listPageSize }
     const answer = await QvHttp.get('/vrk-web/webuser-operation/score/my/page', { data }).catch(fail)
     return parseScorePage(answer, data.pageNo)
   },
 }
 
+function requireSession() {
+  if (!QvToken.getToken()) throw new MineScoreFailure('unavailable', '请先登录')
+}
+
 function fail(error: unknown): never {
+  // A session that has just expired is no fault of the network.
+  requireSession()
   if (error instanceof HttpError) throw new MineScoreFailure('network', '网络异常，请稍后重试')
   const words = error instanceof ApiFailure && error.message.trim()
   throw new MineScoreFailure('unavailable', words || '加载失败，请重试')
