@@ -13,6 +13,8 @@ const known = new Map(
 
 /** The whole text, else sentence by sentence. What it doesn't know comes back as it was. */
 function translate(text: string) {
+  const [, episode, title] = /^第(\d+)期 (.+)/.exec(text) ?? []
+  if (known.has(title)) return `Ep. ${episode}: ${known.get(title)}`
   const sentences = text.split(/(?<=[。！？\n])/).map((sentence) => sentence.trim())
   const parts = known.has(text.trim()) ? [text.trim()] : sentences.filter((sentence) => sentence)
   return parts.every((part) => known.has(part)) ? parts.map((part) => known.get(part)).join(' ') : text
