@@ -4,8 +4,16 @@ import { editionText } from '../core/home-edition.ts'
 import css from './page-note.module.css'
 
 /** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */
-export const PageNote = ({ children, action }: { children?: string; action?: ReactNode }) => (
-  <div className={css.note}>
+export const PageNote = ({
+  children,
+  action,
+  alert,
+}: {
+  children?: string
+  action?: ReactNode
+  alert?: boolean
+}) => (
+  <div className={css.note} role={alert ? 'alert' : undefined}>
     {children && <span>{children}</span>}
     {action}
   </div>

@@ -4,24 +4,23 @@ import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import type { ChannelGuide } from './channel-guide.ts'
+import { scheduleNow } from './schedule-clock.ts'
 import type { ScheduledProgram } from './schedule.ts'
 
 type Guide<Channel extends { id: string }> = Pick<ChannelGuide<Channel>, 'fetchChannels' | 'todayMenuList'>
 
 /** The page that shows a lineup. */
 interface Host {
-  readonly selectedId: string
-  /** Observable, and moves on at midnight. */
-  readonly now: Date
   /** Somebody looks or listens. */
   readonly inUse: boolean
   /** A new list has come: the page chooses among it. */
   onChannels(): void
 }
 
-/** What the TV page or the radio page lists: its channels with today's programmes. */
+/** What the TV page or the radio page lists: its channels with today's programmes, and the one selected. */
 export class ChannelLineup<Channel extends { id: string }> {
   channels: Channel[] = []
+  selectedId = ''
   /** Only while there is nothing to show. */
   loading = true
   /** Today's programmes by channel, and when they came. */
@@ -40,11 +39,29 @@ export class ChannelLineup<Channel extends { id: string }> {
     makeAutoObservable(this, { channels: observableRef, menus: observableShallow })
   }
 
+  get selected() {
+    return this.channelOf(this.selectedId)
+  }
+
+  /** Today's programmes of the selected channel. */
+  get today() {
+    return this.menus.get(this.selectedId) ?? []
+  }
+
+  /** Moves on whenever one of them begins or ends, and at midnight. */
+  get now() {
+    return scheduleNow(this.today)
+  }
+
+  channelOf(id?: string) {
+    return this.channels.find((channel) => channel.id === id)
+  }
+
   /** Loads, and keeps up with the calendar until the answer is called. */
   follow() {
     const unfollow = autorun(() => {
       const isWanted = this.channels.length > 0 && this.#host.inUse
-      if (isWanted && !isSameDay(this.menusDay, this.#host.now)) untracked(() => void this.#renewDay())
+      if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
     })
     void this.load()
     return () => {
@@ -75,7 +92,7 @@ export class ChannelLineup<Channel extends { id: string }> {
     this.#renewing = true
     const channels = await this.#guide.fetchChannels().catch(() => [])
     this.#renewing = false
-    if (channels.length) this.take(channels, !channels.some(({ id }) => id === this.#host.selectedId))
+    if (channels.length) this.take(channels, !channels.some(({ id }) => id === this.selectedId))
   }
 
   private take(channels: Channel[], chooseAnew: boolean) {

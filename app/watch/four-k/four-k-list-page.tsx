@@ -4,10 +4,10 @@ import { useController } from '../../core/registry.ts'
 import { ContentEmpty } from '../../ui/content-status.tsx'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { BluePage } from '../../ui/blue-page.tsx'
+import { TapToRetry } from '../load-failure.tsx'
 import type { FourKContentGroup, FourKHomeCategory } from './four-k-item.ts'
 import { FourKListView } from './four-k-list-view.tsx'
 import { FourKList } from './four-k-list.ts'
-import css from './four-k-pages.module.css'
 
 /** Previews are asked for as lives that wait, and replays as lives that have ended. */
 const lists: Record<FourKContentGroup, [asks: FourKHomeCategory, zh: string, en: string]> = {
@@ -31,9 +31,7 @@ export const FourKLiveListPage = observer(function FourKLiveListPage({
       {list.items ? (
         <FourKListView list={list} group={group} instead={!list.items.length && <ContentEmpty />} />
       ) : list.failure ? (
-        <button className={css.failed} onClick={() => void list.refresh()}>
-          {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-        </button>
+        <TapToRetry onRetry={() => list.refresh()} />
       ) : (
         <QvPageLoading />
       )}

@@ -23,7 +23,7 @@ const stationsTitle = () => text('全省广播频率', 'Stations')
 /** Live radio: the turntable, the stations and today's schedule. */
 export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPageProps) {
   const radio = useController(() => new LiveRadio(pager))
-  if (radio.selected) return <Station radio={radio} />
+  if (radio.lineup.selected) return <Station radio={radio} />
   return (
     <div className={css.blank}>
       {radio.lineup.loading ? (
@@ -54,14 +54,14 @@ const Station = observer(function Station({ radio }: RadioProps) {
       <div className={css.page}>
         <PlayerCard radio={radio} onGuide={scrollToSchedule} />
         <SectionHead icon="radio" title={stationsTitle()}>
-          <span>{radio.channels.length + text('套官方直达', ' official')}</span>
+          <span>{radio.lineup.channels.length + text('套官方直达', ' official')}</span>
         </SectionHead>
         <ChannelStrip radio={radio} />
         <section ref={schedule} className={css.schedule}>
           <SectionHead icon="schedule" title={text('今日节目单', 'Today')}>
             <button onClick={openSchedule}>{text('完整节目单', 'Full guide')}</button>
           </SectionHead>
-          <ScheduleList radio={radio} programs={radio.programs} className={css.rows} />
+          <ScheduleList radio={radio} programs={radio.lineup.today} className={css.rows} />
         </section>
       </div>
     </QvRefreshList>
@@ -80,9 +80,9 @@ function SectionHead(props: { icon: 'radio' | 'schedule'; title: string; childre
 
 const ChannelStrip = observer(function ChannelStrip({ radio }: RadioProps) {
   return (
-    <CentringRow className={css.strip} selection={radio.selectedId}>
-      {radio.channels.map(({ id, name, subtitleLines }, i) => {
-        const selected = id === radio.selectedId
+    <CentringRow className={css.strip} selection={radio.lineup.selectedId}>
+      {radio.lineup.channels.map(({ id, name, subtitleLines }, i) => {
+        const selected = id === radio.lineup.selectedId
         return (
           <button
             key={i}

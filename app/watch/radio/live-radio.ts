@@ -7,7 +7,6 @@ import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { ChannelLineup } from '../channels/channel-lineup.ts'
-import { scheduleNow } from '../channels/schedule-clock.ts'
 import { keepReservedFlags } from '../channels/slots.ts'
 import type { WatchPager } from '../watch-pager.ts'
 import { FavoriteStations, keptStation } from './favorite-stations.ts'
@@ -25,7 +24,6 @@ export interface RadioProps {
 export class LiveRadio implements Controller {
   readonly session = RadioPlaybackSession.instance
   readonly lineup: ChannelLineup<RadioChannel> = new ChannelLineup(LiveRadioRepository, this, 'LiveRadio')
-  selectedId = ''
   private lastReplay?: RadioProgram = undefined
   #pager: WatchPager
   #silenceHint = new SilenceHint(() => (this.shown ? this.phase : undefined))
@@ -70,34 +68,17 @@ export class LiveRadio implements Controller {
     return this.shown || this.session.isOn
   }
 
-  get channels() {
-    return this.lineup.channels
-  }
-
-  get selected() {
-    return this.#channelOf(this.selectedId)
-  }
-
   /** Idle while the session holds another station. */
   get phase(): RadioPlaybackPhase {
-    return this.session.stationId === this.selectedId ? this.session.phase : 'idle'
-  }
-
-  get programs() {
-    return this.lineup.menus.get(this.selectedId) ?? []
-  }
-
-  /** Moves on whenever one of today's programmes begins or ends. */
-  get now() {
-    return scheduleNow(this.programs)
+    return this.session.stationId === this.lineup.selectedId ? this.session.phase : 'idle'
   }
 
   get onAir() {
-    return onAirFrom(this.programs, this.now)
+    return onAirFrom(this.lineup.today, this.lineup.now)
   }
 
   get nextProgram() {
-    return nextAfter(this.programs, this.onAir)
+    return nextAfter(this.lineup.today, this.onAir)
   }
 
   get replayProgram() {
@@ -112,20 +93,20 @@ export class LiveRadio implements Controller {
   /** The first start is still to come. */
   get awaitingStart() {
     const { autoStartConsumed, listeningEnded } = this.session
-    return !autoStartConsumed && !listeningEnded && isWebAddress(this.selected?.mediaUrl ?? '')
+    return !autoStartConsumed && !listeningEnded && isWebAddress(this.lineup.selected?.mediaUrl ?? '')
   }
 
   onChannels() {
-    const { channels } = this
-    if (!channels.length) return void (this.selectedId = '')
+    const { channels } = this.lineup
+    if (!channels.length) return void (this.lineup.selectedId = '')
     // A request for a station that isn't listed waits for a later load.
     const pendingId = WatchEntryRequest.pendingRadioStationId
-    const requested = this.#channelOf(pendingId)
+    const requested = this.lineup.channelOf(pendingId)
     if (requested || !pendingId) WatchEntryRequest.pendingRadioStationId = undefined
-    this.selectedId = (
+    this.lineup.selectedId = (
       requested ??
-      this.selected ??
-      this.#channelOf(this.session.stationId) ??
+      this.lineup.selected ??
+      this.lineup.channelOf(this.session.stationId) ??
       channels[0]!
     ).id
     if (!this.shown) return
@@ -135,7 +116,7 @@ export class LiveRadio implements Controller {
 
   /** The station that the session holds goes on as it is. */
   select(id: string) {
-    this.selectedId = id
+    this.lineup.selectedId = id
     if (id === this.session.stationId) return
     void this.session.stop()
     this.playLive()
@@ -148,7 +129,7 @@ export class LiveRadio implements Controller {
   }
 
   playLive() {
-    const station = this.selected
+    const station = this.lineup.selected
     if (!station) return
     if (!isWebAddress(station.mediaUrl)) {
       void this.session.stop()
@@ -159,13 +140,13 @@ export class LiveRadio implements Controller {
   }
 
   playReplay(program: RadioProgram) {
-    if (!this.selected || !isWebAddress(program.m3u8Url)) return cannotPlay()
+    if (!this.lineup.selected || !isWebAddress(program.m3u8Url)) return cannotPlay()
     this.lastReplay = program
-    this.#play(this.selected, program.m3u8Url, true, program.menuName)
+    this.#play(this.lineup.selected, program.m3u8Url, true, program.menuName)
   }
 
   async toggleFavorite() {
-    const station = this.selected
+    const station = this.lineup.selected
     if (!station || !(await LoginGuard.ensureLoggedIn('radio-favorite'))) return
     await FavoriteStations.toggle(station).catch(() => QvToast.show('收藏失败，请重试'))
   }
@@ -178,7 +159,8 @@ export class LiveRadio implements Controller {
   }
 
   #enter() {
-    const { session, selected } = this
+    const { session } = this
+    const { selected } = this.lineup
     // A station that was requested while its list loaded out of sight takes the former one's place.
     const isOvertaken = selected && session.listening && session.stationId !== selected.id
     if (this.awaitingStart || isOvertaken) this.playLive()
@@ -187,14 +169,10 @@ export class LiveRadio implements Controller {
   }
 
   #onWatchEntry() {
-    if (!this.channels.length) return
-    const requested = this.#channelOf(WatchEntryRequest.pendingRadioStationId)
+    if (!this.lineup.channels.length) return
+    const requested = this.lineup.channelOf(WatchEntryRequest.pendingRadioStationId)
     WatchEntryRequest.pendingRadioStationId = undefined
     if (requested) this.select(requested.id)
-  }
-
-  #channelOf(id?: string) {
-    return this.channels.find((channel) => channel.id === id)
   }
 }
 

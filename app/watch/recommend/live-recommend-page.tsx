@@ -16,6 +16,7 @@ import { FourKReservations } from '../four-k/four-k-reservations.ts'
 import { openFourKList } from '../four-k/open-four-k.tsx'
 import { watchPeopleWatching, watchQualityLabel } from '../watch-copy.ts'
 import type { WatchPageProps } from '../watch-pager.ts'
+import { TapToRetry } from '../load-failure.tsx'
 import css from './live-recommend-page.module.css'
 import type { LiveRecommendHomeData } from './live-recommend-repository.ts'
 import { LiveRecommend } from './live-recommend.ts'
@@ -83,9 +84,7 @@ export const LiveRecommendPage = observer(function LiveRecommendPage(props: Prop
           )}
         </QvRefreshList>
       ) : page.loadFailed ? (
-        <button className={css.failed} onClick={() => void page.load()}>
-          {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-        </button>
+        <TapToRetry onRetry={() => page.load()} />
       ) : (
         <HomeContentStatus kind="loading" />
       )}

@@ -14,6 +14,7 @@ import { showActionSheet } from '../../ui/action-sheet.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { Page } from '../../ui/page.tsx'
+import { LoadFailure } from '../load-failure.tsx'
 import { LiveRoomBottomBar } from './chat/bottom-bar.tsx'
 import { LiveRoomChatList } from './chat/chat-list.tsx'
 import { LiveRoomIntroTab } from './intro-tab.tsx'
@@ -55,12 +56,9 @@ function usePageVisible() {
 
 const CannotEnter = observer(function CannotEnter({ room }: Props) {
   return (
-    <div className={css.refusal} role="alert">
-      {room.detailError === 'failed'
-        ? text('加载失败，请重试', "Couldn't load. Try again")
-        : text('无法进入该直播间', "Couldn't enter this live room")}
-      {room.detailError && <button onClick={() => room.retryLoadDetail()}>{text('重试', 'Retry')}</button>}
-    </div>
+    <LoadFailure onRetry={room.detailError ? () => room.retryLoadDetail() : undefined}>
+      {room.detailError === 'failed' ? undefined : text('无法进入该直播间', "Couldn't enter this live room")}
+    </LoadFailure>
   )
 })
 

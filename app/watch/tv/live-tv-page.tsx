@@ -9,6 +9,7 @@ import { useController } from '../../core/registry.ts'
 import { HomeContentStatus } from '../../ui/content-status.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import type { WatchPageProps } from '../watch-pager.ts'
+import { TapToRetry } from '../load-failure.tsx'
 import { ChannelLogos } from './channel-logos.tsx'
 import { ColumnsSection } from './columns/columns-section.tsx'
 import css from './live-tv-page.module.css'
@@ -25,11 +26,11 @@ export const LiveTvPage = observer(function LiveTvPage({ pager }: WatchPageProps
   useEffect(plugInTelevision, [])
 
   if (tv.lineup.loading) return <HomeContentStatus kind="loading" />
-  if (tv.channels.length) return <Channel tv={tv} />
+  if (tv.lineup.channels.length) return <Channel tv={tv} />
   return (
-    <button className={css.failed} onClick={() => void tv.lineup.load()}>
-      {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-    </button>
+    <div className={css.blank}>
+      <TapToRetry onRetry={() => tv.lineup.load()} />
+    </div>
   )
 })
 

@@ -6,7 +6,6 @@ import { Registry, type Controller } from '../../core/registry.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { ChannelLineup } from '../channels/channel-lineup.ts'
-import { scheduleNow } from '../channels/schedule-clock.ts'
 import type { WatchPager } from '../watch-pager.ts'
 import { TvColumnRepository, type TvColumn } from './columns/tv-column-repository.ts'
 import { LiveTvRepository, type TvChannel } from './live-tv-repository.ts'
@@ -29,7 +28,6 @@ export class LiveTv implements Controller {
   readonly session = Registry.ensure(TvPlaybackSession)
   readonly pager: WatchPager
   readonly lineup: ChannelLineup<TvChannel> = new ChannelLineup(LiveTvRepository, this, 'LiveTV')
-  selectedId = ''
   /** Nothing while they are on their way. */
   columns?: TvColumn[] = undefined
   /** A replay that has no address on the web. */
@@ -92,38 +90,17 @@ export class LiveTv implements Controller {
     return this.shown || this.session.player.source !== undefined
   }
 
-  get channels() {
-    return this.lineup.channels
-  }
-
-  get selected() {
-    return this.channelOf(this.selectedId)
-  }
-
-  channelOf(id: string) {
-    return this.channels.find((channel) => channel.id === id)
-  }
-
-  private get today() {
-    return this.lineup.menus.get(this.selectedId) ?? []
-  }
-
-  /** Moves on whenever one of today's programmes begins or ends. */
-  get now() {
-    return scheduleNow(this.today)
-  }
-
   get onAir() {
-    return programOnAir(this.today, this.now)
+    return programOnAir(this.lineup.today, this.lineup.now)
   }
 
   get blackedOut() {
-    return isWithinForbidWindows(this.today, this.now)
+    return isWithinForbidWindows(this.lineup.today, this.lineup.now)
   }
 
   /** What the schedule card lists. */
   get schedule() {
-    return this.browsed?.programs ?? this.today
+    return this.browsed?.programs ?? this.lineup.today
   }
 
   get scheduleDate() {
@@ -140,18 +117,18 @@ export class LiveTv implements Controller {
   }
 
   onChannels() {
-    const { channels } = this
+    const { channels } = this.lineup
     if (!channels.length) return this.session.stop()
-    const chosen = this.channelOf(this.#takeEntryRequest()) ?? this.selected ?? channels[0]!
+    const chosen = this.lineup.channelOf(this.#takeEntryRequest()) ?? this.lineup.selected ?? channels[0]!
     this.commitChannel(chosen.id, this.shown)
   }
 
   select(id: string, { force = false } = {}) {
-    if (this.channelOf(id) && (force || id !== this.selectedId)) this.commitChannel(id, true)
+    if (this.lineup.channelOf(id) && (force || id !== this.lineup.selectedId)) this.commitChannel(id, true)
   }
 
   private commitChannel(id: string, play: boolean) {
-    this.selectedId = id
+    this.lineup.selectedId = id
     this.browsed = this.columns = undefined
     this.#dayLoad.drop()
     void LiveTvRepository.rememberChannel(id)
@@ -160,20 +137,20 @@ export class LiveTv implements Controller {
   }
 
   async #loadColumns() {
-    const columns = await this.#columnLoad.run(TvColumnRepository.fetchColumns(this.selectedId))
+    const columns = await this.#columnLoad.run(TvColumnRepository.fetchColumns(this.lineup.selectedId))
     if (columns) this.columns = columns
   }
 
   /** In a blackout the session holds the channel and loads nothing. */
   private playLive({ remember = false } = {}) {
-    const channel = this.selected
+    const channel = this.lineup.selected
     this.failedReplay = undefined
     if (!channel?.mediaUrl) return this.session.stop()
     this.session.open({
       channelId: channel.id,
       url: channel.mediaUrl,
       title: () => this.onAir?.menuName || channel.name,
-      isForbidden: () => this.selectedId === channel.id && this.blackedOut,
+      isForbidden: () => this.lineup.selectedId === channel.id && this.blackedOut,
     })
     if (!remember || this.blackedOut) return
     const cover = this.onAir?.menuPstill ?? channel.pstill
@@ -192,7 +169,12 @@ export class LiveTv implements Controller {
     if (isWebAddress(program.m3u8Url)) {
       this.failedReplay = undefined
       const title = () => program.menuName
-      return this.session.open({ channelId: this.selectedId, url: program.m3u8Url, replay: program, title })
+      return this.session.open({
+        channelId: this.lineup.selectedId,
+        url: program.m3u8Url,
+        replay: program,
+        title,
+      })
     }
     if (!this.failedReplay) this.#wasPlayingBeforeReplay = player.wantsToPlay
     player.pause()
@@ -221,7 +203,7 @@ export class LiveTv implements Controller {
   }
 
   #onWatchEntry() {
-    if (this.channels.length) this.select(this.#takeEntryRequest(), { force: true })
+    if (this.lineup.channels.length) this.select(this.#takeEntryRequest(), { force: true })
   }
 
   #takeEntryRequest() {
@@ -233,7 +215,7 @@ export class LiveTv implements Controller {
   /** A replay that the session still holds goes on; anything else starts live. */
   #reenter() {
     const { source } = this.session.player
-    if (!this.channels.length) return void (this.lineup.loading || this.lineup.load())
+    if (!this.lineup.channels.length) return void (this.lineup.loading || this.lineup.load())
     if (source?.replay && !this.failedReplay) this.session.open(source)
     else this.playLive()
   }

@@ -11,13 +11,13 @@ export const LiveChannelLogos = observer(function LiveChannelLogos({
   className,
 }: TvProps & { className: string }) {
   return (
-    <CentringRow className={className} selection={tv.selectedId}>
-      {tv.channels.map(({ id, name, pstill }) => (
+    <CentringRow className={className} selection={tv.lineup.selectedId}>
+      {tv.lineup.channels.map(({ id, name, pstill }) => (
         <button
           key={id}
           className={css.logo}
           aria-label={tvChannelLabel(name)}
-          aria-pressed={id === tv.selectedId}
+          aria-pressed={id === tv.lineup.selectedId}
           onClick={() => tv.select(id)}
         >
           <Picture source={pstill} instead={<span>{tvChannelLabel(name)}</span>} />

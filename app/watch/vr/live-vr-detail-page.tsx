@@ -5,10 +5,11 @@ import { text } from '../../core/language.ts'
 import { HomeContentStatus } from '../../ui/content-status.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { Eye } from '../cards/live-grid-content-card.tsx'
+import { TapToRetry } from '../load-failure.tsx'
 import { LiveVrRepository } from './live-vr-repository.ts'
 import { vrViewLabel } from './vr-cards.tsx'
 import type { VrItem } from './vr-item.ts'
-import { TapToRetry, VrPage } from './vr-page.tsx'
+import { VrPage } from './vr-page.tsx'
 import css from './vr-pages.module.css'
 
 /** The page of a liked entry that can't be played. */

@@ -9,10 +9,11 @@ import { ContentEmpty } from '../../ui/content-status.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { defaultFooter } from '../../ui/refresh-list/refresh-footer.tsx'
+import { TapToRetry } from '../load-failure.tsx'
 import { LiveVrRepository, type VrCategory } from './live-vr-repository.ts'
 import { openVrItem } from './open-vr.tsx'
 import { PickCard } from './vr-cards.tsx'
-import { TapToRetry, VrPage } from './vr-page.tsx'
+import { VrPage } from './vr-page.tsx'
 import css from './vr-pages.module.css'
 
 const toastFailure = () => QvToast.show(text('加载失败，请重试', "Couldn't load. Try again"))

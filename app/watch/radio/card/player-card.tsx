@@ -29,7 +29,8 @@ export const PlayerCard = observer(function PlayerCard({ radio, onGuide }: Radio
   const toggleFavorite = useOneAtATime(() => radio.toggleFavorite())
   const frame = useRef<HTMLDivElement>(null)
   const seen = useOnScreen(frame)
-  const { session, selected: station, currentProgram, nextProgram, replayProgram } = radio
+  const { session, currentProgram, nextProgram, replayProgram } = radio
+  const station = radio.lineup.selected
   if (!station) return null
   const phase = radio.awaitingStart ? 'loading' : radio.phase
   const moving = phase === 'playing' && radio.shown && seen

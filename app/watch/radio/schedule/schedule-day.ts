@@ -24,7 +24,7 @@ export class ScheduleDay implements Controller {
 
   onInit() {
     this.#unfollow = reaction(
-      () => `${this.#radio.selectedId} ${+this.day}`,
+      () => `${this.#radio.lineup.selectedId} ${+this.day}`,
       () => void this.load(),
       { fireImmediately: true },
     )
@@ -40,7 +40,7 @@ export class ScheduleDay implements Controller {
     this.failed = false
     try {
       const programs = await this.#load.run(
-        LiveRadioRepository.scheduleForDay(this.#radio.selectedId, this.day),
+        LiveRadioRepository.scheduleForDay(this.#radio.lineup.selectedId, this.day),
       )
       if (programs) this.programs = programs
     } catch (error) {
@@ -52,7 +52,7 @@ export class ScheduleDay implements Controller {
 
   /** What the page knows already shows at once. */
   #seeded() {
-    const { programs } = this.#radio
+    const programs = this.#radio.lineup.today
     return isToday(this.day) && programs.length ? programs : undefined
   }
 }

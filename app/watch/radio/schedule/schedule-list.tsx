@@ -19,7 +19,7 @@ interface Props extends RadioProps {
 export const ScheduleList = observer(function ScheduleList({ radio, programs, className }: Props) {
   if (!programs.length) return <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
   const now = scheduleNow(programs)
-  const place = [radio.selectedId, programs.length, onAirFrom(programs, now)?.menuId]
+  const place = [radio.lineup.selectedId, programs.length, onAirFrom(programs, now)?.menuId]
   return (
     <ProgramList key={place.join('-')} className={className}>
       {programs.map((program, i) => (
@@ -59,7 +59,7 @@ function slotOf({ radio, program, status }: Row, active: boolean): Slot {
   if (active) return { label: text('收听中', 'Live'), onTap: () => radio.togglePlay() }
   if (status === 'live') return { label: text('收听', 'Listen'), onTap: () => radio.playLive() }
   if (status === 'upcoming')
-    return slotToReserve(MineAppointment.fromRadio(program, radio.selected?.name ?? ''))
+    return slotToReserve(MineAppointment.fromRadio(program, radio.lineup.selected?.name ?? ''))
   if (!program.hasReplay) return { label: text('已结束', 'Ended') }
   return { label: text('回听', 'Replay'), onTap: () => radio.playReplay(program) }
 }

@@ -19,7 +19,7 @@ export const openScheduleSheet = (radio: LiveRadio) =>
 const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioProps & { onClose(): void }) {
   const shown = useController(() => new ScheduleDay(radio))
   const finger = usePullToClose(onClose)
-  const title = radioChannelLabel(radio.selected?.name ?? '') + text('节目单', ' guide')
+  const title = radioChannelLabel(radio.lineup.selected?.name ?? '') + text('节目单', ' guide')
   const dayNames = [text('昨天', 'Yesterday'), text('今天', 'Today'), text('明天', 'Tomorrow')]
   return (
     <div className={css.sheet} role="dialog" aria-modal="true" aria-label={title}>

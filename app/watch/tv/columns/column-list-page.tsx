@@ -5,11 +5,13 @@ import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote } from '../../../ui/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
 import { BluePage } from '../../../ui/blue-page.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
 import { tvChannelLabel } from '../../watch-copy.ts'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
+import { LoadFailure } from '../../load-failure.tsx'
 import { TvColumnAssets } from './column-assets.ts'
 import { ColumnCatalog, type CatalogStart } from './column-catalog.ts'
 import css from './column-list-page.module.css'
@@ -46,7 +48,7 @@ export const TvColumnListPage = observer(function TvColumnListPage(start: Catalo
           <Grid key={catalog.selected?.id} catalog={catalog} />
         </div>
       ) : (
-        <Failure onRetry={catalog.bootstrap} />
+        <LoadFailure onRetry={catalog.bootstrap} />
       )}
     </BluePage>
   )
@@ -86,8 +88,8 @@ const Grid = observer(function Grid({ catalog }: Props) {
   const open = useOneAtATime(openColumnVideos)
   const { columns, selected } = catalog
   if (!columns) return <QvPageLoading />
-  if (columns === 'failed') return <Failure onRetry={catalog.loadColumns} />
-  if (!columns.length) return <div className={css.note}>{text('暂无栏目', 'No columns yet')}</div>
+  if (columns === 'failed') return <LoadFailure onRetry={catalog.loadColumns} />
+  if (!columns.length) return <PageNote>{text('暂无栏目', 'No columns yet')}</PageNote>
   return (
     <div className={css.grid} role="tabpanel">
       {columns.map((column) => (
@@ -102,15 +104,6 @@ const Grid = observer(function Grid({ catalog }: Props) {
           </span>
         </button>
       ))}
-    </div>
-  )
-})
-
-const Failure = observer(function Failure({ onRetry }: { onRetry: () => unknown }) {
-  return (
-    <div className={css.note} role="alert">
-      {text('加载失败，请重试', "Couldn't load. Try again")}
-      <button onClick={() => void onRetry()}>{text('重试', 'Retry')}</button>
     </div>
   )
 })

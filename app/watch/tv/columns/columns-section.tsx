@@ -24,7 +24,7 @@ export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) 
   const openVideos = useOneAtATime(openColumnVideos)
   return (
     <section className={css.section}>
-      <TitleRow link={text('全部专栏', 'All')} onLink={() => void openCatalog(tv.selectedId)}>
+      <TitleRow link={text('全部专栏', 'All')} onLink={() => void openCatalog(tv.lineup.selectedId)}>
         {text('精彩栏目', 'Shows')}
       </TitleRow>
       <div className={css.row}>

@@ -8,8 +8,9 @@ import { PlayerCard } from './player-card.tsx'
 
 /** One card for each channel, to be swiped through; the selected one holds the player. */
 export const ChannelCarousel = observer(function ChannelCarousel({ tv }: TvProps) {
-  const { channels, session } = tv
-  const selected = channels.findIndex(({ id }) => id === tv.selectedId)
+  const { session } = tv
+  const { channels } = tv.lineup
+  const selected = channels.findIndex(({ id }) => id === tv.lineup.selectedId)
   const cards = useCardPlace(selected, (index) => channels[index] && tv.select(channels[index].id))
   return (
     <div className={css.area}>

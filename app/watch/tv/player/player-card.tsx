@@ -37,7 +37,7 @@ export const PlayerCard = observer(function PlayerCard({ tv }: TvProps) {
 
 /** Another video has taken over, or the channel has no stream. */
 const Stopped = observer(function Stopped({ tv }: TvProps) {
-  if (!tv.selected?.mediaUrl) {
+  if (!tv.lineup.selected?.mediaUrl) {
     return (
       <TvPlayerBackdrop>
         <p className={css.silent}>{text('暂无直播信号', 'No live signal')}</p>

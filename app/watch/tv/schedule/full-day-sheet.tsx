@@ -16,17 +16,17 @@ export function openFullDay(tv: LiveTv) {
 }
 
 const FullDaySheet = observer(function FullDaySheet({ tv, onClose }: TvProps & { onClose: () => void }) {
-  const title = tvChannelLabel(tv.selected?.name ?? '') + text(' · 全天时段', ' · All day')
+  const title = tvChannelLabel(tv.lineup.selected?.name ?? '') + text(' · 全天时段', ' · All day')
   return (
     <div className={css.fullDay} role="dialog" aria-modal="true" aria-label={title}>
       <SheetHeader title={title} onClose={onClose} />
       <p className={css.date}>{QvDate.formatDateTime(tv.scheduleDate, 'yyyy-MM-dd')}</p>
       <ProgramList
         className={css.rows}
-        around={tv.schedule.findIndex((program) => isLiveNow(program, tv.now))}
+        around={tv.schedule.findIndex((program) => isLiveNow(program, tv.lineup.now))}
       >
         {tv.schedule.map((program, i) => {
-          const onAir = isLiveNow(program, tv.now)
+          const onAir = isLiveNow(program, tv.lineup.now)
           return (
             <li key={i} className={css.entry} data-on-air={onAir}>
               <span className={css.name}>

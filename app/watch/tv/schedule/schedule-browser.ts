@@ -30,7 +30,7 @@ export class ScheduleBrowser implements Controller {
 
   onInit() {
     this.#unfollow = reaction(
-      () => [this.#tv.selectedId, this.day],
+      () => [this.#tv.lineup.selectedId, this.day],
       () => this.load(),
       { fireImmediately: true },
     )
@@ -47,7 +47,7 @@ export class ScheduleBrowser implements Controller {
   }
 
   get snapshot(): TvScheduleBrowseSnapshot {
-    return { channelId: this.#tv.selectedId, day: this.day, programs: this.programs ?? [] }
+    return { channelId: this.#tv.lineup.selectedId, day: this.day, programs: this.programs ?? [] }
   }
 
   pickDay(day: Date) {
@@ -64,7 +64,9 @@ export class ScheduleBrowser implements Controller {
 
   async #fetch() {
     try {
-      const programs = await this.#load.run(LiveTvRepository.scheduleForDay(this.#tv.selectedId, this.day))
+      const programs = await this.#load.run(
+        LiveTvRepository.scheduleForDay(this.#tv.lineup.selectedId, this.day),
+      )
       if (programs) this.programs = programs
     } catch {
       this.failed = true

@@ -14,20 +14,20 @@ import { programOnAir, statusOf, type TvProgram, type TvSlotStatus } from './tv-
 /** One day of the selected channel, today unless the user has looked at another. */
 export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
   const { schedule, scheduleDate } = tv
-  const onAir = programOnAir(schedule, tv.now)
+  const onAir = programOnAir(schedule, tv.lineup.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId
   return (
     <section className={css.card}>
       <header>
         <ChannelIcon name="schedule" size={16} />
-        <h2>{tvChannelLabel(tv.selected?.name ?? '') + text(' · 编排节目单', ' schedule')}</h2>
+        <h2>{tvChannelLabel(tv.lineup.selected?.name ?? '') + text(' · 编排节目单', ' schedule')}</h2>
         {schedule.length > 0 && (
           <button onClick={() => openFullDay(tv)}>{text('全天时段 >', 'All day >')}</button>
         )}
       </header>
       {schedule.length ? (
         <ProgramList
-          key={`${tv.selectedId} ${+scheduleDate} ${schedule.length}`}
+          key={`${tv.lineup.selectedId} ${+scheduleDate} ${schedule.length}`}
           className={css.rows}
           around={onAir ? schedule.indexOf(onAir) : 0}
         >
@@ -36,7 +36,7 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
               key={i}
               tv={tv}
               program={program}
-              status={statusOf(program, tv.now)}
+              status={statusOf(program, tv.lineup.now)}
               onAir={program === onAir}
               watched={program.menuId === watched}
             />
@@ -81,6 +81,6 @@ function slotOf(tv: LiveTv, { program, status, onAir, watched }: Row): Slot {
   if (onAir) return { label: text('直播', 'Live'), onTap: () => tv.backToLive() }
   if (status === 'ended') return replaySlot(program, () => tv.beginReplay(program))
   if (!program.isUpcoming) return { label: '' }
-  const slot = reservationSlot(program, tv.channelOf(program.chanelId)?.name ?? '')
+  const slot = reservationSlot(program, tv.lineup.channelOf(program.chanelId)?.name ?? '')
   return status === 'upcoming' ? slot : { label: slot.label }
 }

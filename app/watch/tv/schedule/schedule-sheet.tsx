@@ -11,6 +11,7 @@ import { isWebAddress } from '../../../core/server/server-link.ts'
 import { showActionSheet } from '../../../ui/action-sheet.tsx'
 import { QvDialog } from '../../../ui/dialog.tsx'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { PageNote } from '../../../ui/page-note.tsx'
 import { CentringRow } from '../../../ui/centring-row.tsx'
 import { showSheet } from '../../../ui/sheet.tsx'
 import type { Slot } from '../../channels/slots.ts'
@@ -19,6 +20,7 @@ import type { LiveTv, TvProps } from '../live-tv.ts'
 import { LiveChannelLogos } from '../logo-row.tsx'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { ProgramList } from '../../channels/program-list.tsx'
+import { TapToRetry } from '../../load-failure.tsx'
 import { ScheduleBrowser } from './schedule-browser.ts'
 import css from './schedule-sheet.module.css'
 import { SheetHeader } from './sheet-header.tsx'
@@ -60,7 +62,7 @@ const TvScheduleSheet = observer(function TvScheduleSheet(props: Props) {
       aria-modal="true"
       aria-label={text('节目单', 'Guide')}
     >
-      <SheetHeader title={tvChannelLabel(tv.selected?.name ?? '')} onClose={onClose} />
+      <SheetHeader title={tvChannelLabel(tv.lineup.selected?.name ?? '')} onClose={onClose} />
       {filled && <Choices {...props} />}
       <Programs {...props} />
     </div>
@@ -86,14 +88,10 @@ const Programs = observer(function Programs(props: Props) {
   const { tv, browser } = props
   const { programs } = browser
   if (browser.failed) {
-    return (
-      <button className={css.retry} onClick={() => browser.load()}>
-        {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-      </button>
-    )
+    return <TapToRetry onRetry={() => browser.load()} />
   }
   if (!programs) return <QvPageLoading />
-  if (!programs.length) return <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
+  if (!programs.length) return <PageNote>{text('暂无节目单', 'No schedule')}</PageNote>
   const onAir = programOnAir(programs, browser.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId
   return (
@@ -158,15 +156,15 @@ function slotOf({ tv, program, status, onAir, watched, onClose }: Row): Slot {
   if (watched) return { label: onAir ? text('直播中', 'Live') : text('回放中', 'Replaying') }
   if (onAir) {
     const watch = () => {
-      if (!tv.channelOf(program.chanelId))
+      if (!tv.lineup.channelOf(program.chanelId))
         return QvToast.show(text('切换频道失败', "Couldn't switch channels"))
-      if (program.chanelId === tv.selectedId) tv.backToLive()
+      if (program.chanelId === tv.lineup.selectedId) tv.backToLive()
       else tv.select(program.chanelId)
       onClose()
     }
     return { label: text('直播', 'Live'), onTap: watch }
   }
-  if (status === 'upcoming') return reservationSlot(program, tv.selected?.name ?? '')
+  if (status === 'upcoming') return reservationSlot(program, tv.lineup.selected?.name ?? '')
   return replaySlot(program, () => {
     if (isWebAddress(program.m3u8Url)) tv.beginReplay(program)
     else QvToast.show(text('暂无回看资源', 'No replay for this'))
