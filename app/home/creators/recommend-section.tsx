@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef } from 'react'
 import { text } from '../../core/language.ts'
-import { HomeListSectionHeader } from '../sections/list-section-header.tsx'
+import { HomeListSectionHeader } from '../../ui/list-section-header.tsx'
 import { followAccount } from './follow.ts'
 import { openSelvoraHaoAccount, openSelvoraHaoRecommend } from './open-creators.ts'
 import css from './recommend-section.module.css'

@@ -4,7 +4,7 @@ import { text } from '../../core/language.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import strip from './card-strip.module.css'
 import css from './editor-pick-section.module.css'
-import { HomeListSectionHeader } from './list-section-header.tsx'
+import { HomeListSectionHeader } from '../../ui/list-section-header.tsx'
 import { openHomeEditorPickItem } from '../picks/open-editor-pick.ts'
 import { WholePicture } from './whole-picture.tsx'
 

@@ -7,7 +7,7 @@ import { QvThumb } from '../../ui/thumb.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { openHomeTopicBanner } from '../topics/open-topics.ts'
 import strip from './card-strip.module.css'
-import { HomeListSectionHeader } from './list-section-header.tsx'
+import { HomeListSectionHeader } from '../../ui/list-section-header.tsx'
 import css from './topic-section.module.css'
 
 interface Props {

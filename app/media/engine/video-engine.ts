@@ -11,7 +11,7 @@ export interface AppVideoState extends VideoValue {
 }
 
 /** The changes of an engine, for those who act on them; views simply read its `state`. */
-export class AppVideoStreams {
+class AppVideoStreams {
   readonly playing = new Listeners<boolean>()
   readonly buffering = new Listeners<boolean>()
   readonly position = new Listeners<number>()

@@ -35,7 +35,6 @@ export class FourKLiveItem {
   readonly duration?: number
   readonly viewCount?: number
   readonly playUrl?: string
-  readonly secondaryUrl?: string
   readonly featured: boolean = false
   readonly liveSubjectId?: string
   readonly h5HtmlUrl?: string

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { text } from '../../core/language.ts'
+import { HomeListSectionHeader } from '../../ui/list-section-header.tsx'
 import type { FourKHomeCategory } from './four-k-item.ts'
 import css from './four-k-layout.module.css'
 
@@ -34,21 +35,6 @@ export const FourKCategoryBar = observer(function FourKCategoryBar(props: {
   )
 })
 
-export const FourKSectionHeader = observer(function FourKSectionHeader(props: {
-  title: string
-  onMore?: () => void
-  trailing?: ReactNode
-}) {
-  return (
-    <header className={css.header}>
-      <h2 className={css.title}>{props.title}</h2>
-      {props.trailing}
-      <button className={css.more} onClick={props.onMore}>
-        {text('更多', 'More')}
-        <svg viewBox="0 0 24 24" aria-hidden="true">
-          <path d="M9.5 6l6 6-6 6" />
-        </svg>
-      </button>
-    </header>
-  )
-})
+export const FourKSectionHeader = (props: ComponentProps<typeof HomeListSectionHeader>) => (
+  <HomeListSectionHeader accent {...props} />
+)

@@ -165,7 +165,7 @@ export const LiveRoomRepository = {
   },
 }
 
-export const isAlreadyLikedMessage = (message: string) => /已经点赞|重复点赞/.test(message)
+const isAlreadyLikedMessage = (message: string) => /已经点赞|重复点赞/.test(message)
 
 export function parseWatchingSnapshot(answer: unknown): LiveWatchingSnapshot | undefined {
   if (!isFields(answer)) return undefined
