@@ -42,6 +42,18 @@ function articleDetail(article: Article, origin: string): Row {
   }
 }
 
+/** History and favourites don't keep whose article it is, and ask for it as for news. */
+const asNews = (writing: Row): Row => ({
+  miId: writing.id,
+  miLtitle: writing.title,
+  miOrigin: writing.pubAuthor,
+  miCover169: writing.cover169,
+  miContent: writing.content,
+  pubDate: writing.pubDate,
+  miViewCnt: writing.viewCnt,
+  originalSts: writing.originalStatus,
+})
+
 export function articleRoutes(studio: Studio) {
   studio.get('/vrk-web/tv_news/article/:id', ({ params: { id }, headers }) => {
     if (id === oddArticles.withdrawn) return success()
@@ -49,6 +61,8 @@ export function articleRoutes(studio: Studio) {
       return success({ mmInfo: { miId: id, miLtitle: '快讯：跨海轮渡今日十四时起恢复通航', miContent: '' } })
     const article = articles.get(Number(id))
     const origin = `http://${headers.host}`
+    const writing = creatorArticles.get(id)
+    if (writing) return success({ mmInfo: addressed(asNews(writing), origin) })
     if (!article) return refusal('稿件不存在或已下线')
     return success({ mmInfo: addressed(articleDetail(article, origin), origin) })
   })

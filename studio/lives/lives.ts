@@ -3,6 +3,7 @@ import { day, hour, minute, startOfDay } from '../clock.ts'
 import { broken, film, liveStream, replay } from '../films/addresses.ts'
 import { picture } from '../news/article-record.ts'
 import { success, type Studio, type StudioRequest } from '../studio.ts'
+import { slowChannelAsLive } from './slow-channels.ts'
 
 export type LiveStatus = 'living' | 'wait' | 'preview' | 'replay' | 'end'
 
@@ -90,7 +91,7 @@ export function liveRoutes(studio: Studio) {
 
   studio.get('/vrk-web/live/get-live-detail/:id', (request) => {
     const live = lives.find(({ id }) => id === request.params.id)
-    if (!live) return success({ result: null })
+    if (!live) return success({ result: slowChannelAsLive(request.params.id, request) })
     return success({
       result: live.marks.includes('soon') ? beginningSoon(live, request) : liveRecord(live, request),
     })

@@ -1,11 +1,11 @@
 import { readFileSync } from 'node:fs'
 import { forUser } from '../accounts/accounts.ts'
-import { channelLists } from '../channels/channel-routes.ts'
 import { minute, stamp } from '../clock.ts'
 import { liveSocket } from '../live-socket.ts'
 import { sharedPageKinds } from '../news/pages.ts'
 import { refusal, success, type Studio, type StudioRequest } from '../studio.ts'
 import { lives } from './lives.ts'
+import { slowChannelOf } from './slow-channels.ts'
 
 const audience = readFileSync(new URL('./audience.txt', import.meta.url), 'utf8')
   .trim()
@@ -49,14 +49,14 @@ function liveFacts(id: string) {
 }
 
 function slowFacts(id: string) {
-  const channel = channelLists
-    .get(2)?.(new URLSearchParams())
-    .find((channel) => [channel.id, channel.row.live_subject_id].map(String).includes(id))
+  const channel = slowChannelOf(id)
   if (!channel) return undefined
   const { chanel_name: title, chanel_intro: intro, view_cnt: watchers = 0, chat_switch: chat } = channel.row
   const page = { title: String(title), scene: 'sea', text: [String(intro)] }
   return { page, watchers: Number(watchers), talks: chat === 'open' }
 }
+
+const subjectFacts = (id: string) => liveFacts(id) ?? slowFacts(id)
 
 /**
  * Chat, likes and heartbeats of the live and slow-live rooms. Settings: `chatInterval`, the milliseconds between two
@@ -70,7 +70,7 @@ export function roomRoutes(studio: Studio) {
   const socket = liveSocket(studio, letTalk)
 
   function roomOf(id: string) {
-    const length = (liveFacts(id) ?? slowFacts(id))?.talks ? 6 : 0
+    const length = subjectFacts(id)?.talks ? 6 : 0
     const lines = Array.from({ length }, (_, turn) =>
       audienceLine(id, turn, Date.now() - (length - turn) * minute),
     )
@@ -86,7 +86,7 @@ export function roomRoutes(studio: Studio) {
 
   /** For as long as somebody listens. */
   function letTalk(id: string) {
-    if (talking.has(id) || !(liveFacts(id) ?? slowFacts(id))?.talks) return
+    if (talking.has(id) || !subjectFacts(id)?.talks) return
     talking.add(id)
     const wait = () => setTimeout(speak, Number(studio.settings.chatInterval) || 200).unref()
     const speak = () => {
@@ -139,8 +139,8 @@ export function roomRoutes(studio: Studio) {
       return success()
     }),
   )
-  studio.post('/vrk-web/live/like-live', like(liveFacts))
+  studio.post('/vrk-web/live/like-live', like(subjectFacts))
   studio.post('/vrk-web/live/like-chanel', like(slowFacts))
-  studio.post('/vrk-web/tv/watching-live', watching(liveFacts))
+  studio.post('/vrk-web/tv/watching-live', watching(subjectFacts))
   studio.post('/vrk-web/tv/watching-chanel', watching(slowFacts))
 }

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { addressed, channelLists } from '../channels/channel-routes.ts'
 import { broken, liveStream } from '../films/addresses.ts'
 import { picture } from '../news/article-record.ts'
-import { success, type Studio } from '../studio.ts'
+import { success, type Studio, type StudioRequest } from '../studio.ts'
 
 /**
  * `slow-channels.txt` has two lines for each channel. The first: category, scene, name, place, views, and a mark:
@@ -30,6 +30,31 @@ const channels = readFileSync(new URL('./slow-channels.txt', import.meta.url), '
     return { id: 201 + place, row, isTop: mark === 'top' }
   })
 
+/** By its own id or its subject's. The third is also the one that the app's catalogue names in words. */
+export const slowChannelOf = (asked: string) =>
+  asked === 'harbour_slow'
+    ? channels[2]
+    : channels.find(({ id, row }) => [`${id}`, row.live_subject_id].includes(asked))
+
+/** A channel's subject as a live: so the history asks for it. */
+export function slowChannelAsLive(asked: string, request: StudioRequest) {
+  const channel = slowChannelOf(asked)
+  if (!channel) return null
+  const row = addressed(channel.row, request)
+  return {
+    liveSubjectId: row.live_subject_id,
+    crtLiveStatus: 'living',
+    liveName: row.chanel_name,
+    liveCoverUrl: row.chanel_pstill,
+    playUrl: row.chanel_media_url,
+    watcherCnt: row.view_cnt,
+    praiseCnt: row.like_cnt,
+    intro: row.chanel_intro,
+    liveType: 'video',
+    chatSwitch: row.chat_switch,
+  }
+}
+
 /** The last has no channel yet. */
 const categories = ['海岛海岸', '热带雨林', '城市风光', '田园乡村']
 
@@ -42,7 +67,7 @@ export function slowChannelRoutes(studio: Studio) {
       .filter(({ isTop }) => query.get('isTop') !== '1' || isTop)
   })
   studio.get('/vrk-web/tv/get_chanel_detail/:id', (request) => {
-    const channel = channels.find(({ id, row }) => [`${id}`, row.live_subject_id].includes(request.params.id))
+    const channel = slowChannelOf(request.params.id)
     return success({ result: channel ? { chanel_id: channel.id, ...addressed(channel.row, request) } : null })
   })
   studio.get('/vrk-web/app-config/getDictItem', ({ query }) =>

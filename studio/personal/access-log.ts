@@ -19,6 +19,9 @@ export function accessLogRoutes(studio: Studio) {
     `${base}/add_access_log`,
     forUser(({ body }, user) => {
       if (!body.type || !body.accessLog?.id) return refusal('浏览记录参数不完整')
+      // A slow live comes under its channel's id, and under its subject's once it is reopened.
+      const { liveSubjectId } = body.accessLog
+      if (liveSubjectId) accessLog.remove(user, ({ told }) => told.liveSubjectId === liveSubjectId)
       accessLog.put(user, body.type, body.accessLog)
       return success()
     }),

@@ -65,7 +65,7 @@ const catalogue = [
   }),
   new LiveProgram({
     id: 'harbour_slow',
-    title: '老港湾的一天',
+    title: '24小时看海湾',
     summary: '全天慢直播',
     cover: 'assets/live/cover_mall.jpg',
     category: 'slow',
