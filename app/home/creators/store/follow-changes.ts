@@ -8,7 +8,8 @@ export interface FollowChange {
   followed: boolean
 }
 
-const newest = observable.map<string, FollowChange & { uid: string; number: number }>({}, { deep: false })
+/** By user and account. */
+const newest = observable.map<string, { followed: boolean; number: number }>({}, { deep: false })
 const listeners = new Listeners<FollowChange>()
 let count = 0
 
@@ -18,7 +19,7 @@ export const FollowChanges = {
   listen: listeners.add,
 
   announce(change: FollowChange, uid: string) {
-    newest.set(change.id, { ...change, uid, number: ++count })
+    newest.set(`${uid}|${change.id}`, { followed: change.followed, number: ++count })
     if (uid === currentUid()) listeners.notify(change)
   },
 
@@ -28,10 +29,8 @@ export const FollowChanges = {
     return (account: SelvoraHaoAccount): SelvoraHaoAccount => ({
       ...account,
       get isFollowed() {
-        const change = newest.get(account.id)
-        return change && change.number > known && change.uid === currentUid()
-          ? change.followed
-          : account.isFollowed
+        const change = newest.get(`${currentUid()}|${account.id}`)
+        return change && change.number > known ? change.followed : account.isFollowed
       },
     })
   },
