@@ -1,4 +1,5 @@
 import type { ListPage } from '../../core/paged-list.ts'
+import { parseJson } from '../../core/server/fields.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { pause } from '../../phone/waiting.ts'
 import { commentCatalogue } from './comment-catalogue.ts'
@@ -32,10 +33,6 @@ export const MineCommentRepository = {
 const removedIds = () => (removed ??= new Set(readRemoved()))
 
 function readRemoved() {
-  try {
-    const stored: unknown = JSON.parse(QvStorage.get(removedKey, 'text') ?? '')
-    return Array.isArray(stored) ? stored.map(String) : []
-  } catch {
-    return []
-  }
+  const stored = parseJson(QvStorage.get(removedKey, 'text'))
+  return Array.isArray(stored) ? stored.map(String) : []
 }

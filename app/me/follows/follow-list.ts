@@ -1,5 +1,4 @@
 import { action, makeObservable, observable } from 'mobx'
-import { PagedList } from '../../core/paged-list.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { classifyRequestFailure } from '../../core/server/failures.ts'
@@ -7,14 +6,15 @@ import { listPageSize } from '../../core/server/list-page.ts'
 import { AppClientConfig } from '../../core/server/runtime-config.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { openSelvoraHaoAccount } from '../../home/creators/open-creators.ts'
+import { CreatorList } from '../../home/creators/store/creator-list.ts'
 import type { SelvoraHaoAccount, SelvoraHaoRecommendResult } from '../../home/creators/store/records.ts'
-import { dropStale, SelvoraHaoRepository } from '../../home/creators/store/repository.ts'
+import { SelvoraHaoRepository } from '../../home/creators/store/repository.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
 
 const isSignedOut = () => !QvToken.getToken().trim()
 
 /** The accounts that the user follows. One that is unfollowed stays listed, so that it can be followed again. */
-export class FollowList extends PagedList<SelvoraHaoAccount> {
+export class FollowList extends CreatorList<SelvoraHaoAccount> {
   total = 0
   signedOut = isSignedOut()
   #busy = new Set<string>()
@@ -22,7 +22,11 @@ export class FollowList extends PagedList<SelvoraHaoAccount> {
   #closed = false
 
   constructor() {
-    super({ fetch: (page) => this.fetch(page), onKeptRows: (error) => this.sayFailed(error) })
+    super(
+      (page) => this.fetch(page),
+      [],
+      (error) => this.sayFailed(error),
+    )
     makeObservable<this, 'onScopeChanged'>(this, {
       total: observable,
       signedOut: observable,
@@ -81,14 +85,9 @@ export class FollowList extends PagedList<SelvoraHaoAccount> {
   private async fetch(page: number) {
     if (isSignedOut()) return undefined
     const changes = this.#changes
-    try {
-      const found = await SelvoraHaoRepository.fetchMyFollows(page, listPageSize).catch(dropStale)
-      // Nobody knows where a page begins that the server cut while its list was changing.
-      return page > 1 && (this.#busy.size || changes !== this.#changes) ? undefined : found
-    } catch (error) {
-      if (page > 1) this.sayFailed(error)
-      throw error
-    }
+    const found = await SelvoraHaoRepository.fetchMyFollows(page, listPageSize)
+    // Nobody knows where a page begins that the server cut while its list was changing.
+    return page > 1 && (this.#busy.size || changes !== this.#changes) ? undefined : found
   }
 
   private sayFailed(error: unknown) {

@@ -12,7 +12,11 @@ export function toastLoadFailure(error?: unknown) {
 /** A list of accounts or articles. A failure that leaves its rows on screen is told in a toast. */
 export class CreatorList<Row> extends PagedList<Row> {
   /** `known` shows until the first page has come. */
-  constructor(fetch: (page: number) => Promise<ListPage<Row>>, known?: Row[], onFailure = toastLoadFailure) {
+  constructor(
+    fetch: (page: number) => Promise<ListPage<Row> | undefined>,
+    known?: Row[],
+    onFailure = toastLoadFailure,
+  ) {
     let lastError: unknown
     super({
       fetch: (page) => fetch(page).catch((error: unknown) => dropStale((lastError = error))),
