@@ -1,12 +1,21 @@
 import { busyShare, reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, percent, report, reportSwipes } from './frame/report.ts'
-import { measureSwipes } from './frame/swipes.ts'
+import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const { page } = await openHome()
 const accountPage = '[data-route="/selvora-hao-account"]'
 const account = page.getByRole('button', { name: '半山咖啡笔记', exact: true }).last()
-const end = page.getByText('没有更多了').last()
+
+const stripCode = await page.evaluate(async () => {
+  const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+  let bytes = 0
+  for (const { name, encodedBodySize } of files.filter(({ name }) => name.includes('/code/')))
+    if (/get_recommend_users|Recommended Accounts/.test(await (await fetch(name)).text()))
+      bytes += encodedBodySize
+  return bytes
+})
+report("the hot page's strip adds to the first load", `${(stripCode / 1024).toFixed(1)} KB`, '5 KB')
 
 await page.getByRole('tab', { name: 'Selvora号', exact: true }).click()
 await page.getByText('在灯塔住了十一年').waitFor()
@@ -22,10 +31,8 @@ report('an account at rest keeps the processor busy', percent(await busyShare(pa
 await page.evaluate(() => history.back())
 await page.waitForTimeout(1500)
 
-await page.mouse.move(180, 500)
-while (!(await end.count())) await page.mouse.wheel(0, 4000)
-await page.mouse.wheel(0, -100_000)
-await page.waitForTimeout(2000)
+await page.mouse.move(-1, -1)
+await loadRows(page.locator('button[class*=_tile_]:has([class*=_author_])'), 60)
 reportSwipes(
   "scrolling the creators' feed",
   await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }),
