@@ -1,10 +1,12 @@
-import { useRef } from 'react'
+import { useRef, type PointerEvent } from 'react'
 import { useFinger } from './finger.ts'
+
+const controls = 'button, a, input, textarea, label, [role=button]'
 
 /** For the head of a sheet, which closes when it is pulled down, far or fast. `onPull` hears how far it is. */
 export function usePullToClose(onClose: () => void, onPull?: (way: number) => void) {
   const pull = useRef({ since: 0, way: 0 })
-  return useFinger({
+  const finger = useFinger({
     down: (time) => (pull.current = { since: time, way: 0 }),
     drag: ({ y }) => {
       pull.current.way = y
@@ -17,4 +19,11 @@ export function usePullToClose(onClose: () => void, onPull?: (way: number) => vo
     },
     tap() {},
   })
+  return {
+    ...finger,
+    // A finger that is followed clicks nothing, so one that comes down on a control is left to it.
+    onPointerDown(event: PointerEvent) {
+      if (!(event.target as Element).closest(controls)) finger.onPointerDown(event)
+    },
+  }
 }

@@ -28,3 +28,22 @@ test('a sheet follows its grip, comes back when the pull is taken back, and goes
   await decided.lift()
   await closed
 })
+
+test('a button in the grip takes its tap and its click', async () => {
+  await show(<p>page</p>)
+  const pressed = vi.fn()
+  void showSheet(() => (
+    <Sheet label="评论" style={{ height: 300 }}>
+      <SheetGrip>
+        <button style={{ width: '100%', height: 40 }} onClick={pressed}>
+          <span>关闭</span>
+        </button>
+      </SheetGrip>
+    </Sheet>
+  ))
+  await vi.waitUntil(() => QvNavigator.top?.arrived)
+  await (await touch(188, innerHeight - 280)).lift()
+  await expect.poll(() => pressed).toHaveBeenCalledTimes(1)
+  await page.getByText('关闭').click()
+  expect(pressed).toHaveBeenCalledTimes(2)
+})

@@ -108,12 +108,10 @@ const Picker = (props: {
   children: ReactNode
 }) => (
   <Sheet label={props.title} className={css.sheet}>
-    <header className={css.head}>
+    <SheetGrip className={css.head}>
       <button onClick={props.onCancel}>取消</button>
-      <SheetGrip>
-        <h2 className={css.title}>{props.title}</h2>
-      </SheetGrip>
-    </header>
+      <h2 className={css.title}>{props.title}</h2>
+    </SheetGrip>
     {props.children}
     <button className={css.confirm} disabled={!props.ready} onClick={props.onConfirm}>
       确定
