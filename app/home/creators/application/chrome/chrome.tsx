@@ -23,7 +23,7 @@ export const SelvoraApplyPage = ({ title = '申请开通Selvora号', help = [], 
       height={48}
       foregroundColor="#101828"
       leading={<SelvoraApplyStrokeIcon kind="back" size={22} />}
-      trailingWidth={88}
+      trailingWidth={80}
       actions={
         action ?? (
           <TextButton className={css.help} onClick={() => showSelvoraApplyNote(help)}>

@@ -93,7 +93,7 @@ const Profile = ({ receipt: { snapshot, avatarPath } }: { receipt: SelvoraApplyR
           <h2 className={css.name}>{snapshot.accountName}</h2>
           <span className={css.kind}>{snapshot.type === 'talent' ? '达人号' : '机构号'}</span>
         </div>
-        <Note>{snapshot.intro.trim() || '未填写简介'}</Note>
+        <Note className={css.intro}>{snapshot.intro.trim() || '未填写简介'}</Note>
       </div>
     </div>
     <div className={css.state}>
