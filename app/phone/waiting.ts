@@ -1,5 +1,8 @@
 export const pause = (ms: number) => new Promise<void>((done) => setTimeout(done, ms))
 
+/** Settles once what has changed so far is on the screen. */
+export const painted = () => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)))
+
 export class TookTooLong extends Error {}
 
 /** Settles like the work, or fails when the time is over; the work goes on by itself. */

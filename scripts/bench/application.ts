@@ -14,6 +14,8 @@ report('scripts of the application before anybody asks for it', `${ofTheApplicat
 
 await page.getByRole('tab', { name: 'Selvora号', exact: true }).click()
 await page.getByRole('tab', { name: '关注', exact: true }).click()
+// The tap is meant, not the pager's slide and the lists that arrive with it.
+await page.waitForTimeout(1500)
 report(
   'a tap on 申请开通 shows its page',
   ms(await tapUntil(button('申请开通'), 'header [aria-label=返回]')),

@@ -8,6 +8,9 @@ const ProgressPage = lazyPage(() => import('./progress/progress-page.tsx'), 'Sel
 
 export const applyRoute = '/selvora-hao-apply'
 
+/** So that a submission is answered by its receipt, not by a waiting page. */
+export const preloadApplyProgress = () => void ProgressPage.preload().catch(() => {})
+
 /** Lets the Me tab's creator card tell how the application stands now. */
 export const reloadCreatorCard = () => void Registry.find(MineController)?.retrySelvora()
 

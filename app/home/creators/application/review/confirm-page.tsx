@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Consent } from '../../../../account/form/consent.tsx'
 import { useBackGuard, useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
@@ -7,7 +7,12 @@ import { ProgressRing } from '../../../../ui/progress-ring.tsx'
 import { BarButton, BottomBar, CardList, Note } from '../chrome/chrome.tsx'
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
 import type { SelvoraApplySection, SelvoraApplySession } from '../draft/session.ts'
-import { applyRoute, openApplyProgress, reloadCreatorCard } from '../open-application.tsx'
+import {
+  applyRoute,
+  openApplyProgress,
+  preloadApplyProgress,
+  reloadCreatorCard,
+} from '../open-application.tsx'
 import { Confirmation } from './confirmation.ts'
 import { ReviewCards } from './review-cards.tsx'
 import css from './review.module.css'
@@ -23,6 +28,7 @@ export const SelvoraHaoApplyConfirmPage = observer(function SelvoraHaoApplyConfi
   const [confirmation] = useState(() => new Confirmation(session))
   const { submitting } = confirmation
   useBackGuard(() => confirmation.submitting)
+  useEffect(preloadApplyProgress, [])
 
   function edit(section: SelvoraApplySection) {
     if (section !== 'entry') return QvNavigator.close(layer, section)
