@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
+import { signInAsSample } from '../tests/sample-account.ts'
 import { browser, closePhones, openHome } from './bench/frame/phone.ts'
 
 // Takes the README's picture from the built app: `node scripts/screens.ts`.
@@ -26,11 +27,7 @@ await shoot()
 
 await tap('我的')
 await page.getByRole('button', { name: /登录/ }).first().tap()
-await tap('账号密码')
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await tap('登录')
+await signInAsSample(page)
 // The toasts of the sign-in have to go first.
 await shoot(7000)
 

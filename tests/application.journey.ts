@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const photo = join(import.meta.dirname, '../app/public/assets/selvora_hao/studio/cover_sunset.jpg')
 
@@ -33,11 +34,7 @@ test('a guest applies as a talent, signs in to submit, and finds the account wit
 
   await page.getByText('我已阅读并同意').tap()
   await button('提交申请').tap()
-  await button('账号密码').tap()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').last().check({ force: true })
-  await button('登录').tap()
+  await signInAsSample(page)
   await page.getByText('申请已提交，请等待平台审核').waitFor()
   await expect.poll(() => page.locator('[data-route]').count(), { timeout: 8000 }).toBe(2)
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { film, voice } from '../studio/films/addresses.ts'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 const headline = '一船香蕉的四十八小时'
@@ -53,11 +54,7 @@ test('after a failure the article comes; its voice pauses under a picture, and i
 test('a guest’s like asks for a sign-in, and is there with the favourite at the next visit', async () => {
   const { page, button, reports } = await openArticle()
   await button(/^点赞 · [1-9]/).click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   const pressed = page.locator('[data-route="/article-detail"] [aria-pressed=true]')
   await pressed.waitFor()
   await Promise.all([page.waitForResponse(/add_favorite/), button('收藏').click()])

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 test('a guest’s question waits through the sign-in, and the chat follows its answers until it is dragged away', async () => {
   const suggestions = { path: '/vrk-web/app-config/multidata/tree/1/ai_qa', status: 500, times: 1 }
@@ -22,12 +23,9 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
   await button('重试').click()
   await button('换一换').waitFor()
   await ask('周末去哪里')
-  await button('账号密码').click()
+  await page.locator('[data-route="/login"]').waitFor()
   expect(await field.inputValue()).toBe('周末去哪里')
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await button('朗读').waitFor()
   expect(await field.inputValue()).toBe('')
   expect(await list.locator('strong').first().textContent()).toBe('建议：')

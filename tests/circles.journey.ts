@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -13,11 +14,7 @@ test('a guest signs in to join a circle, likes a post in it, and leaves it again
   await button('Tavrin圈').click()
   await page.getByRole('tab', { name: '兴趣圈' }).click()
   await card.getByRole('button', { name: '+ 加入' }).click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await page.locator('[data-route="/login"]').waitFor({ state: 'detached' })
   await count.filter({ hasText: '8' }).waitFor()
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -11,11 +12,7 @@ test('a guest signs in to like a post, which lasts, and reads the feed to its en
 
   await button('Tavrin圈').click()
   await post.getByRole('button', { name: '点赞' }).click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await liked.waitFor()
 
   await page.goto(address)

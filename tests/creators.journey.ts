@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 test('a guest reads a creator, signs in to follow, unfollows on the account’s page and finds the sub-tab again', async () => {
   const { page, address } = await openApp({ troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }] })
@@ -22,11 +23,7 @@ test('a guest reads a creator, signs in to follow, unfollows on the account’s 
   await tab('关注').click()
   await tab('文旅').last().click()
   await lighthouse.getByText('＋关注').click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
 
   await button('灯塔守夜人').click()
   await page.locator('[data-route="/selvora-hao-account"]').getByText('已关注').click()

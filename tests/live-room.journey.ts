@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { onlyLiveBanner } from './live-banner.ts'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -23,11 +24,7 @@ test('a guest signs in to send, retries a failed line, reads back while others t
 
   await page.getByPlaceholder('说点什么…').fill('<b>加油</b>')
   await button('发送').tap()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await page.getByText('发送失败，点击重试').click()
   await chat.getByText(/发送/).waitFor({ state: 'detached' })
 

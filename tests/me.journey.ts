@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
@@ -11,11 +12,7 @@ async function signInFromMe(page: Page) {
   await button(page, '我的').click()
   await button(page, /登录后查看积分/).waitFor()
   await button(page, /登录 \/ 注册/).click()
-  await button(page, '账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button(page, '登录').click()
+  await signInAsSample(page)
   await button(page, /可用积分 1,\d{3}/).waitFor()
 }
 

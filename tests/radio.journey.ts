@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -87,11 +88,8 @@ test('stations and schedules that fail can be tried again, and saving a station 
   await closeSheet(page)
 
   await button('收藏').click()
-  await button('账号密码').click()
+  await page.locator('[data-route="/login"]').waitFor()
   expect(await page.evaluate(() => navigator.mediaSession.playbackState)).toBe('playing')
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await button('已收藏').waitFor()
 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const ad = {
   adNm: '会员福利',
@@ -18,11 +19,7 @@ test('a guest who follows an ad to a member’s page signs in on the way, and st
   await button('账号密码').click()
   await systemBack(page)
   await page.getByRole('heading', { name: '短信登录注册' }).waitFor()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await page.getByText('138****8000').waitFor()
 
   await page.goto(address)

@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { builtApp, openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 test("a guest's draft survives a restart with its photo, and is published after the sign-in", async () => {
   const { page, address } = await openApp({ troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }] })
@@ -31,11 +32,7 @@ test("a guest's draft survives a restart with its photo, and is published after 
   await page.goto(address)
   await openChannel()
   await page.getByRole('button', { name: '点赞' }).first().click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   await button('首页').click()
   await button(/我的随手拍/).click()
   await button('草稿箱 1').click()

@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { test } from 'vitest'
 import { openApp } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -11,11 +12,7 @@ test('a guest signs in to report a video, finds the tip and reads its progress',
   await button('Tavrin圈').click()
   await page.getByRole('tab', { name: '爆料' }).click()
   await button('我要爆料').click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
 
   await button(/爆料分类/).click()
   await page.getByRole('dialog').getByText('交通民生').click()

@@ -1,3 +1,4 @@
+import { signInAsSample } from '../../tests/sample-account.ts'
 import { busyShare, reportGrowth } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { percent, report, reportSwipes } from './frame/report.ts'
@@ -23,11 +24,7 @@ await reportGrowth('opening and closing the assistant', page, async () => {
 await button('Lumio').click()
 await page.getByTestId('lumio-input').fill('环岛攻略')
 await button('发送').click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+await signInAsSample(page)
 
 await shown('[aria-busy] > :nth-child(2) h2')
 const first = await measureFrames(page, () => shown('[aria-busy] > :nth-child(7) h2'))

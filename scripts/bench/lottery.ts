@@ -1,3 +1,4 @@
+import { signInAsSample } from '../../tests/sample-account.ts'
 import { busyShare, reportGrowth } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, percent, report, reportSwipes } from './frame/report.ts'
@@ -13,11 +14,7 @@ const leave = async (route: string) => {
 await button('Tavrin圈').click()
 await page.getByText('幸运抽奖').click()
 await button('立即抽奖').click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+await signInAsSample(page)
 await button('知道了').click()
 
 await button('立即抽奖').click()

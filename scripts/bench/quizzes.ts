@@ -1,3 +1,4 @@
+import { signInAsSample } from '../../tests/sample-account.ts'
 import { reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome, slowly } from './frame/phone.ts'
 import { median, ms, report } from './frame/report.ts'
@@ -12,11 +13,7 @@ await button(/文旅调研/).click()
 await button(/冬季海岛游/).hover()
 while (!(await longSurvey.count())) await page.mouse.wheel(0, 2000)
 await longSurvey.click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+await signInAsSample(page)
 
 await field.fill('海')
 const { times, elsewhere } = await slowly(page, () =>

@@ -1,5 +1,6 @@
 import { sample } from '../../studio/accounts/accounts.ts'
 import { accessLog } from '../../studio/personal/access-log.ts'
+import { signInAsSample } from '../../tests/sample-account.ts'
 import { reportGrowth, tapUntil } from './frame/costs.ts'
 import { openHome } from './frame/phone.ts'
 import { ms, report, reportSwipes } from './frame/report.ts'
@@ -16,11 +17,7 @@ for (let i = visits.length; i < 500; i++) {
 
 await button('我的').click()
 await button('浏览历史').click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+await signInAsSample(page)
 
 const today = page.getByRole('heading', { level: 2, name: /今天|昨天/ }).first()
 await today.waitFor()

@@ -7,6 +7,7 @@ import { join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { startGateway } from '../../gateway/server.ts'
 import { tips } from '../../studio/community/tip-routes.ts'
+import { signInAsSample } from '../../tests/sample-account.ts'
 import { reportGrowth, tapUntil } from './frame/costs.ts'
 import { builtApp, openHome } from './frame/phone.ts'
 import { ms, report, reportSwipes } from './frame/report.ts'
@@ -69,11 +70,7 @@ await gateway.close()
 sink.close()
 
 await button('我要爆料').click()
-await button('账号密码').click()
-await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-await page.getByRole('checkbox').check({ force: true })
-await button('登录').click()
+await signInAsSample(page)
 await button(/爆料分类/).click()
 await page.getByRole('dialog').getByText('交通民生').click()
 await page.getByPlaceholder('请描述发生了什么').fill('一段很长的视频')

@@ -1,3 +1,4 @@
+import { signInAsSample } from '../../../tests/sample-account.ts'
 import { openHome } from './phone.ts'
 
 /** A phone whose Services tab leads to these routes by these names, signed in on the way to the first. */
@@ -20,11 +21,7 @@ export async function openServedPages(pages: Record<string, string>) {
 
   await button('服务').click()
   await button(records[0]!.verTitle).click()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
   return { page, studio, button, back }
 }
 
