@@ -77,9 +77,9 @@ export class VoteDetail implements Controller {
     if (status === 'success') {
       // The points are the user's also when the page has closed meanwhile.
       void TavrinPoints.earn('参与投票积分')
-      // A load from before the vote would offer it again.
-      this.#load.drop()
+      // The vote shows at once; those of the others follow when they come.
       this.view = view
+      if (!this.#page.leaving) void this.load()
     }
     if (status === 'success' || status === 'missing') this.changed = true
     if (!this.#page.leaving) QvToast.show(outcomeText(result))

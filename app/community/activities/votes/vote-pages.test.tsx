@@ -77,6 +77,18 @@ test('a vote earns its points also when its page is left meanwhile', async () =>
   expect(QvNavigator.currentRoute).toBe('/')
 })
 
+test('a vote shows and earns its points while its candidates are slow to come again', async () => {
+  await signInAtStudio('13919104006')
+  const earned = vi.spyOn(TavrinPoints, 'earn')
+  await open('/tavrin-vote-detail', { activityId: '4001' })
+  await button('投票').first().click()
+  const asked = vi.spyOn(QvHttp, 'get').mockReturnValue(new Promise(() => {}))
+  await confirm()
+  await expect.element(card('林海燕').getByRole('button', { name: '已投票' })).toBeVisible()
+  expect(earned).toHaveBeenCalledOnce()
+  expect(asked.mock.calls.map(([path]) => path)).toContain('/vrk-es-rest-api/vote/topic/1/4001')
+})
+
 test('an ended activity that fails to load is tried again, and only leads back', async () => {
   await signInAtStudio('13919104004')
   const asked = vi.spyOn(QvHttp, 'get').mockRejectedValue(new Error('down'))

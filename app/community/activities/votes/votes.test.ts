@@ -135,7 +135,7 @@ test.each([
   expect(new KeptState('vote').read()).toBeUndefined()
 })
 
-test('a vote whose candidates cannot be fetched again is counted on those shown', async () => {
+test('a vote is counted on the candidates shown, whatever becomes of their list', async () => {
   let voted = false
   await serveVotes((path) =>
     path.includes('/normal/') ? void (voted = true) : voted && path.includes('/actors/') && no('繁忙'),

@@ -67,7 +67,7 @@ export const VotingRepository = {
     }
   },
 
-  /** The phone notes a vote only once the server has taken it. Never fails. */
+  /** The phone notes a vote only once the server has taken it, and counts it on the given view. Never fails. */
   async submit(candidate: VotingCandidateView, view: VotingDetailView): Promise<VoteSubmitResult> {
     if (!candidate.userId) return { status: 'missing' }
     const { activityId } = view
@@ -77,11 +77,7 @@ export const VotingRepository = {
     try {
       const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
       await ballots.add(recordOf(candidate, view))
-      const after = await VotingRepository.loadDetail(activityId).catch(() =>
-        viewWithVote(view, candidate.id),
-      )
-      // A storage that is full has not kept the ballot.
-      return { status: 'success', view: { ...after, votedCandidateId: candidate.id }, message }
+      return { status: 'success', view: viewWithVote(view, candidate.id), message }
     } catch (error) {
       if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
       return { status: statusOf(error.message), view, message: error.message }
@@ -138,6 +134,7 @@ function recordOf(candidate: VotingCandidateView, view: VotingDetailView): VoteR
 
 const viewWithVote = (view: VotingDetailView, id: string): VotingDetailView => ({
   ...view,
+  votedCandidateId: id,
   candidates: view.candidates.map((one) => (one.id === id ? { ...one, votes: one.votes + 1 } : one)),
 })
 
