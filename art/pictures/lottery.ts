@@ -1,5 +1,5 @@
 import { place } from '../geometry.ts'
-import { back, line } from '../icons/lines.ts'
+import { line } from '../icons/lines.ts'
 import {
   balloon,
   bunting,
@@ -133,7 +133,6 @@ export const lotteryPictures: Pictures = {
     `<rect x="3" y="3" width="95" height="81" rx="11" fill="#FFD83D38" stroke="#FFD83D" stroke-width="6"/>
     <rect x="3" y="3" width="95" height="81" rx="11" fill="none" stroke="#fff" stroke-width="1.8"/>`,
   ),
-  'assets/lottery/icons/ic_back_white.png': square(line(back, '#fff', 2.4)),
   'assets/lottery/icons/ic_chevron_red.png': chevron(red),
   'assets/lottery/icons/ic_current_points.png': square(coin(12, 12, 0.58)),
   'assets/lottery/icons/ic_rules.png': square(

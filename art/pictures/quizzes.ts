@@ -1,5 +1,5 @@
 import { place } from '../geometry.ts'
-import { back, line } from '../icons/lines.ts'
+import { line } from '../icons/lines.ts'
 import { palmTree } from '../motifs/palm.ts'
 import { coral, deep, glow, ink, lagoon, mist, palm, palmDeep, palmLight, sand, sun } from '../palette.ts'
 import { box, disc, shape, sparkle } from '../scenes/plaza.ts'
@@ -26,7 +26,6 @@ const coins = [18, 12.6, 7.2, 1.8].map(flatCoin).join('') + place(8, 8, coin, { 
 const ring = (colour: string, inside: string) =>
   disc(12, 12, 12, colour) + disc(12, 12, 10.2, '#fff') + inside
 const unselected = icon(ring('#C9CDD4', ''))
-const backArrow = icon(line(back, '#1D2129', 2.1))
 
 const book = `${shape('M6 14H36V33H24Q21 35 18 33H6Z', deep)}${shape('M8 11Q16 9 21 13V31Q16 28 8 30Z', '#fff')}
   ${shape('M34 11Q26 9 21 13V31Q26 28 34 30Z', mist)}${line('M11 17Q15 16 18 18M11 22Q15 21 18 23', lagoon, 1.5)}${shape('M26 10.5L31 10V21L28.5 19L26 21Z', coral)}`
@@ -65,7 +64,6 @@ export const quizPictures: Pictures = {
   ),
   'assets/circle/quiz/radio_selected.png': icon(ring(blue, disc(12, 12, 6.5, blue))),
   'assets/circle/quiz/radio_unselected.png': unselected,
-  'assets/circle/quiz/icon_back_dark.png': backArrow,
   'assets/circle/quiz/icon_chevron_right_blue.png': icon(line('M8 3L17 12L8 21', blue, 3)),
   'assets/circle/quiz/icon_quiz_basics.png': plated('#DCEBFF', book),
   'assets/circle/quiz/icon_quiz_policy.png': plated(glow, charter),
@@ -79,7 +77,6 @@ export const quizPictures: Pictures = {
     disc(12, 12, 12, green) + line('M7 12.5L10.5 16L17 8.5', '#fff', 2.3),
   ),
   'assets/circle/survey/option_unselected.png': unselected,
-  'assets/circle/survey/ic_survey_back.png': backArrow,
   'assets/circle/survey/ic_survey_travel.png': plated(mist, holiday),
   'assets/circle/survey/ic_survey_questionnaire.png': plated('#D7F3EE', questionnaire),
   'assets/circle/survey/ic_survey_food.png': plated(sand, bowl),

@@ -1,6 +1,6 @@
 import { drawPicture } from '../../studio/news/pictures/pictures.ts'
 import { place } from '../geometry.ts'
-import { back, line } from '../icons/lines.ts'
+import { line } from '../icons/lines.ts'
 import { balloon, bunting, confetti, cream, rays, signWriting, star, tent } from '../motifs/fairground.ts'
 import { swell } from '../motifs/sea.ts'
 import { gradient } from '../motifs/sky.ts'
@@ -31,11 +31,6 @@ const hero = (title: string, size: number, motto: string): Picture => ({
     <text x="24" y="121" font-family="Noto Sans CJK SC, sans-serif" font-size="14" font-weight="500" fill="#fff">${motto}</text>`,
 })
 
-const backOnDisc = square(
-  disc(12, 12, 11, '#2B165C73') + place(3.4, 3.6, line(back, '#fff', 2.6), { scale: 0.7 }),
-  5,
-)
-
 /** The seed only picks a face. */
 const portrait = (seed: string): Picture => ({
   width: 120,
@@ -47,8 +42,6 @@ const portrait = (seed: string): Picture => ({
 export const votePictures: Pictures = {
   'assets/voting/images/voting_hero.png': hero('文明投票', 42, '为心中的最爱加油'),
   'assets/voting/images/voting_hero_en.png': hero('Have Your Say', 28, 'Cheer on your favourites'),
-  'assets/voting/icons/icon_back_white.png': backOnDisc,
-  'assets/voting/icons/icon_back_dark.png': square(line('M15.5 3.5L7 12L15.5 20.5', '#1F1F2E', 2)),
   'assets/voting/icons/icon_chevron_right_purple.png': chevron(accent),
   'assets/voting/icons/icon_chevron_right_white.png': chevron('#fff'),
   'assets/voting/icons/icon_participants.png': square(
@@ -58,7 +51,6 @@ export const votePictures: Pictures = {
   'assets/voting/icons/icon_clock.png': square(
     disc(12, 12, 9.5, violet.mid) + line('M12 7V12.3L15.5 14.3', '#fff', 2),
   ),
-  'assets/voting/detail/icon_back_white.png': backOnDisc,
   'assets/voting/detail/candidate_lin_haiyan.jpg': portrait('周德昌'),
   'assets/voting/detail/candidate_zhou_dechang.jpg': portrait('林海燕'),
   'assets/voting/detail/candidate_fu_xiaoman.jpg': portrait('符小满'),

@@ -1,5 +1,6 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
 import { userText } from '../../core/server/failures.ts'
+import { fieldNumber } from '../../core/server/fields.ts'
 
 /**
  * Runs a call of an activity's client, which then only fails with its own kind of exception: that tells the
@@ -12,6 +13,14 @@ export async function failingAs<T>(Exception: new (message: string) => Error, ca
     throw error instanceof Exception ? error : new Exception(userText(error, ''))
   }
 }
+
+/** Which page the server says it has answered, and whether more follow. */
+export function placeOfPage(current: unknown, count: unknown, asked: number) {
+  const page = fieldNumber(current) ?? asked
+  return { page, hasMore: page >= 1 && page < (fieldNumber(count) ?? page) }
+}
+
+export const oneLine = (html: unknown) => surveyVotePlainText(html, { singleLine: true })
 
 /** The words in a piece of the server's HTML. They may hold a "<": show them as text only. */
 export function surveyVotePlainText(html: unknown, { singleLine = false } = {}) {

@@ -1,4 +1,5 @@
 import { QvDate } from '../../core/formats/date.ts'
+import type { ListPage } from '../../core/paged-list.ts'
 import { isFields, parseJson, type Fields } from '../../core/server/fields.ts'
 import { signInScope } from '../../core/sign-in-scope.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -27,6 +28,15 @@ export class KeptState {
 export const localDay = () => QvDate.formatDateTime(new Date(), 'yyyy-MM-dd')
 
 export const storedTime = (time?: Date) => (time ? QvDate.localIso(time) : null)
+
+const recordsAPage = 20
+
+/** Pages count from 1. */
+export function pageOfRecords<Row>(records: readonly Row[], page: number): ListPage<Row> {
+  if (page < 1) return { items: [], hasMore: false }
+  const end = page * recordsAPage
+  return { items: records.slice(end - recordsAPage, end), hasMore: end < records.length }
+}
 
 /** The order of kept records. Those without a time come last, and equal times go by id. */
 export const newestFirst =

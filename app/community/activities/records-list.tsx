@@ -8,9 +8,11 @@ import { PagedList, type ListPage } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { Page } from '../../ui/page.tsx'
 import { PageNote, TextButton } from '../../ui/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { useClosingAtSignOut } from '../closing-at-sign-out.ts'
+import css from './records-list.module.css'
 
 export const loadFailedText = () => text('加载失败，请重试', "Couldn't load. Try again")
 export const refreshFailedText = () => text('刷新失败，请稍后重试', "Couldn't refresh. Try again")
@@ -46,6 +48,11 @@ export function useRecords<Row extends { id: string }>(
   useSignedIn(source, list.refresh, refused)
   return list
 }
+
+/** The frame of the pages that show them. */
+export const RecordsPage = (props: ComponentProps<typeof Page>) => (
+  <Page titleClass={css.title} height={48} background="#f6f8fb" backgroundColor="transparent" {...props} />
+)
 
 /** A failure's words above the button that tries again. */
 export const LoadFailure = observer(function LoadFailure(props: {

@@ -4,6 +4,10 @@ export type Fields = Record<string, unknown>
 export const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** The records of a list that `read` makes something of; none where it is no list. */
+export const readRows = <Row>(list: unknown, read: (row: Fields) => Row | undefined): Row[] =>
+  Array.isArray(list) ? list.filter(isFields).flatMap((row) => read(row) ?? []) : []
+
 /** What a JSON text holds; nothing for a text that can't be read. */
 export function parseJson(text = ''): unknown {
   try {

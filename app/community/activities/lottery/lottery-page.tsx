@@ -50,7 +50,7 @@ const LotteryHeader = observer(function LotteryHeader() {
           <Picture source={title} alt={text('幸运抽奖', 'Lucky draw')} />
         </h1>
       </div>
-      <HeroBack asset="assets/lottery/icons/ic_back_white.png" side={24} />
+      <HeroBack />
       <div className={css.pointsBar}>
         <PointsLabel coin="assets/lottery/icons/ic_current_points.png" coinSide={20} />
         <hr />

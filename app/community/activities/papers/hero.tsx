@@ -1,9 +1,6 @@
-import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { text } from '../../../core/language.ts'
-import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { Picture } from '../../../ui/picture.tsx'
+import { HeroBack } from '../hero-back.tsx'
 import css from './hero.module.css'
 
 export interface HeroPicture {
@@ -26,7 +23,7 @@ export function Hero(props: { picture: HeroPicture; address?: string; children?:
   return (
     <header className={css.hero} style={{ aspectRatio: ratio, background: color }}>
       <Picture className={css.picture} source={props.address ?? ''} instead={own} />
-      <BackButton className={css.light} />
+      <HeroBack />
       {props.children}
     </header>
   )
@@ -35,18 +32,7 @@ export function Hero(props: { picture: HeroPicture; address?: string; children?:
 /** A page that has nothing to show yet but its state. */
 export const StatusScaffold = ({ children }: { children?: ReactNode }) => (
   <section className={css.status}>
-    <BackButton className={css.dark} />
+    <HeroBack plain />
     {children}
   </section>
 )
-
-const BackButton = observer(function BackButton({ className }: { className?: string }) {
-  const layer = useLayer()
-  return (
-    <button className={className} aria-label={text('返回', 'Back')} onClick={() => QvNavigator.close(layer)}>
-      <svg viewBox="0 0 32 32" aria-hidden="true">
-        <path d="m18.5 9-7 7 7 7" />
-      </svg>
-    </button>
-  )
-})

@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, type ComponentType } from 'react'
+import type { ComponentType } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { PagedList } from '../../../core/paged-list.ts'
-import { useController } from '../../../core/registry.ts'
 import { ImmersiveAnnotatedRegion } from '../../../core/screen/immersive-region.tsx'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { PageNote } from '../../../ui/page-note.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { QvThumb } from '../../../ui/thumb.tsx'
+import { useActivityList } from '../activity-list.ts'
 import { ActivityIcon, Chevron, PointsLabel, RecordsEntry } from '../points-label.tsx'
-import { TavrinPoints } from '../points.ts'
 import { openQuizRecords } from '../quizzes/open-quiz-records.ts'
 import { LoadFailure, loadFailedText, refreshFailedText } from '../records-list.tsx'
 import { openMySurveys } from '../surveys/open-survey.ts'
@@ -119,18 +117,9 @@ function paperList({ mstType, refreshFailure }: Look) {
 
 const PaperListPage = observer(function PaperListPage({ look }: { look: Look }) {
   const layer = useLayer()
-  const list = useController(() => paperList(look))
-  useEffect(() => {
-    void TavrinPoints.refreshOnEnter()
-    void list.ensureLoaded()
-  }, [list])
-
-  const visit = useOneAtATime(async (open: () => Promise<unknown>) => {
-    if (!(await LoginGuard.ensureLoggedIn(look.source)) || layer.leaving) return
-    await open()
-    // Not awaited: slow points must not keep the cards deaf.
-    void TavrinPoints.refreshOnEnter()
-  })
+  const { list, visit } = useActivityList(() => paperList(look))
+  const visitSignedIn = (open: () => Promise<unknown>) =>
+    visit(async () => (await LoginGuard.ensureLoggedIn(look.source)) && !layer.leaving && open())
 
   const failed = list.failure && !list.items?.length
   if (failed || !list.items) {
@@ -143,12 +132,12 @@ const PaperListPage = observer(function PaperListPage({ look }: { look: Look }) 
       <section className={css.page} style={{ background: look.background }}>
         <PagedListView
           list={list}
-          header={<look.Header onRecords={() => visit(look.openRecords)} />}
+          header={<look.Header onRecords={() => visitSignedIn(look.openRecords)} />}
           insets="0 0 calc(16px + env(safe-area-inset-bottom))"
           empty={<PageNote>{look.emptyText()}</PageNote>}
         >
           {(paper) => (
-            <PaperCard paper={paper} onTap={() => visit(() => openPaper(look.argumentsOf(paper)))} />
+            <PaperCard paper={paper} onTap={() => visitSignedIn(() => openPaper(look.argumentsOf(paper)))} />
           )}
         </PagedListView>
       </section>

@@ -1,5 +1,5 @@
-import { fieldNumber, fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
-import { surveyVotePlainText } from '../activity-server.ts'
+import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../../core/server/fields.ts'
+import { oneLine, placeOfPage, surveyVotePlainText } from '../activity-server.ts'
 
 /** Its message is meant for the user; it may be empty. */
 export class SurveyVoteException extends Error {}
@@ -47,17 +47,11 @@ export interface SurveyVoteQuestion {
 
 export const blankMarker = '___'
 
-const oneLine = (html: unknown) => surveyVotePlainText(html, { singleLine: true })
-
-const readAll = <Row>(list: unknown, read: (entry: Fields) => Row | undefined): Row[] =>
-  Array.isArray(list) ? list.filter(isFields).flatMap((entry) => read(entry) ?? []) : []
-
 export function parseSurveyVotePage(envelope: unknown, asked: number): SurveyVotePage {
   const found = isFields(envelope) && (envelope.page ?? {})
   if (!isFields(found)) throw new SurveyVoteException('答题列表响应格式异常')
-  const page = fieldNumber(found.currPage) ?? asked
-  const hasMore = page >= 1 && page < (fieldNumber(found.totalPage) ?? page)
-  return { items: readAll(found.list, parseSurveyVoteSummary), page, hasMore }
+  const items = readRows(found.list, parseSurveyVoteSummary)
+  return { items, ...placeOfPage(found.currPage, found.totalPage, asked) }
 }
 
 function parseSurveyVoteSummary(entry: Fields): SurveyVoteSummary | undefined {
@@ -80,7 +74,7 @@ export function parseSurveyVoteDetail(envelope: unknown): SurveyVoteDetail {
   return {
     title: oneLine(topic.mstTitle),
     backgroundImage: fieldText(topic.backgroundImage),
-    questions: readAll(topic.questions, parseSurveyVoteQuestion),
+    questions: readRows(topic.questions, parseSurveyVoteQuestion),
   }
 }
 
@@ -95,7 +89,7 @@ export function parseSurveyVoteQuestion(entry: Fields): SurveyVoteQuestion | und
     type,
     stem,
     intro: surveyVotePlainText(entry.intro),
-    options: readAll(entry.options, parseOption),
+    options: readRows(entry.options, parseOption),
     blankCount: type === QuestionType.blanks ? stem.split(blankMarker).length - 1 : 0,
   }
 }

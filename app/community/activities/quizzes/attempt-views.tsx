@@ -1,8 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
 import { text } from '../../../core/language.ts'
-import { Page } from '../../../ui/page.tsx'
-import { ActivityIcon } from '../points-label.tsx'
 import css from './attempt-views.module.css'
 import type { QuizAttempt } from './quiz-attempt.ts'
 
@@ -20,20 +17,6 @@ export function categoryOf({ categoryId }: QuizAttempt) {
   const { name, icon = '' } = categories.get(categoryId) ?? {}
   return { name: name ? text(...name) : categoryId, icon }
 }
-
-/** The frame of the history and of a review. */
-export const HistoryPage = ({ title, children }: { title: string; children: ReactNode }) => (
-  <Page
-    title={title}
-    titleClass={css.title}
-    height={48}
-    background="#f6f8fb"
-    backgroundColor="#f6f8fb"
-    leading={<ActivityIcon asset="assets/circle/quiz/icon_back_dark.png" side={22} />}
-  >
-    {children}
-  </Page>
-)
 
 export const CorrectCount = observer(function CorrectCount({ attempt }: { attempt: QuizAttempt }) {
   return (

@@ -1,5 +1,4 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
-import type { ListPage } from '../../../core/paged-list.ts'
 import { fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
 import { newestFirst, storedTime } from '../kept-state.ts'
 
@@ -87,11 +86,3 @@ export const QuizAttempt = {
 /** The completed ones, newest first. */
 export const filterQuizAttempts = (attempts: readonly QuizAttempt[]) =>
   attempts.filter(({ submitted }) => submitted).toSorted(newestFirst(({ submittedAt }) => submittedAt))
-
-const pageSize = 20
-
-export function pageQuizAttempts(attempts: readonly QuizAttempt[], page: number): ListPage<QuizAttempt> {
-  if (page < 1) return { items: [], hasMore: false }
-  const end = page * pageSize
-  return { items: attempts.slice(end - pageSize, end), hasMore: end < attempts.length }
-}

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
-import { KeptState } from '../kept-state.ts'
-import { filterQuizAttempts, pageQuizAttempts, QuizAttempt } from './quiz-attempt.ts'
+import { KeptState, pageOfRecords } from '../kept-state.ts'
+import { filterQuizAttempts, QuizAttempt } from './quiz-attempt.ts'
 import { QuizAttempts } from './quiz-attempts.ts'
 
 beforeEach(() => QvToken.setToken(crypto.randomUUID()))
@@ -79,7 +79,7 @@ test('the newest come first, twenty a page', () => {
     QuizAttempt.fromJson(stored(id, { submittedAt }))!,
   )
   expect(filterQuizAttempts(attempts).map(({ id }) => id)).toEqual(['c', 'a', 'b', 'undated'])
-  const pages = [0, 1, 2, 3].map((page) => pageQuizAttempts(Array(40).fill(attempts[0]), page))
+  const pages = [0, 1, 2, 3].map((page) => pageOfRecords(Array(40).fill(attempts[0]), page))
   expect(pages.map(({ items, hasMore }) => `${items.length} ${hasMore}`)).toEqual([
     '0 false',
     '20 true',

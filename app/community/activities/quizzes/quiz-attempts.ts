@@ -1,6 +1,6 @@
 import { dayOf } from '../../../core/formats/days.ts'
 import { PerSignIn } from '../../../core/per-sign-in.ts'
-import { isFields } from '../../../core/server/fields.ts'
+import { readRows } from '../../../core/server/fields.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { KeptState } from '../kept-state.ts'
 import { QuizAttempt } from './quiz-attempt.ts'
@@ -27,7 +27,7 @@ export class QuizAttempts {
     if (this.#loaded) return
     this.#loaded = true
     const { demoSeeded, attempts } = this.#kept.read() ?? {}
-    const stored = demoSeeded === true ? readAttempts(attempts) : undefined
+    const stored = demoSeeded === true ? readRows(attempts, QuizAttempt.fromJson) : undefined
     this.list = stored?.filter(({ submitted }) => submitted) ?? seedQuizAccount(new Date())
     if (this.list.length !== stored?.length) await this.#persist()
   }
@@ -42,9 +42,6 @@ export class QuizAttempts {
     if (!written) throw new Error('quiz persist failed')
   }
 }
-
-const readAttempts = (stored: unknown) =>
-  Array.isArray(stored) ? stored.filter(isFields).flatMap((json) => QuizAttempt.fromJson(json) ?? []) : []
 
 function seedQuizAccount(now: Date) {
   const at = (days: number, hour: number, minute: number) => new Date(dayOf(now, days).setHours(hour, minute))

@@ -5,11 +5,12 @@ import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import type { PagedList } from '../../../core/paged-list.ts'
 import { PageNote } from '../../../ui/page-note.tsx'
 import { dayAndTime } from '../day-label.ts'
+import { pageOfRecords } from '../kept-state.ts'
 import { ActivityIcon } from '../points-label.tsx'
-import { loadFailedText, RecordsList, useRecords } from '../records-list.tsx'
-import { categoryOf, CorrectCount, HistoryPage } from './attempt-views.tsx'
+import { loadFailedText, RecordsList, RecordsPage, useRecords } from '../records-list.tsx'
+import { categoryOf, CorrectCount } from './attempt-views.tsx'
 import { openQuizReview } from './open-quiz-records.ts'
-import { filterQuizAttempts, pageQuizAttempts, type QuizAttempt } from './quiz-attempt.ts'
+import { filterQuizAttempts, type QuizAttempt } from './quiz-attempt.ts'
 import { QuizAttempts } from './quiz-attempts.ts'
 import css from './records-page.module.css'
 
@@ -20,10 +21,10 @@ export const QuizRecordsPage = observer(function QuizRecordsPage() {
     const history = QuizAttempts.current
     const isPull = page === 1 && list.items
     await (isPull ? history.reload() : history.ensure())
-    return pageQuizAttempts(filterQuizAttempts(history.list), page)
+    return pageOfRecords(filterQuizAttempts(history.list), page)
   })
   return (
-    <HistoryPage title={text('答题记录', 'Quiz history')}>
+    <RecordsPage title={text('答题记录', 'Quiz history')}>
       <RecordsList
         list={list}
         insets="4px 0 calc(4px + env(safe-area-inset-bottom))"
@@ -38,7 +39,7 @@ export const QuizRecordsPage = observer(function QuizRecordsPage() {
       >
         {(attempt) => <RecordCard attempt={attempt} />}
       </RecordsList>
-    </HistoryPage>
+    </RecordsPage>
   )
 })
 

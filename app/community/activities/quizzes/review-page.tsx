@@ -5,8 +5,8 @@ import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { fieldText } from '../../../core/server/fields.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { PageNote } from '../../../ui/page-note.tsx'
-import { loadFailedText, useSignedIn } from '../records-list.tsx'
-import { categoryOf, CorrectCount, HistoryPage } from './attempt-views.tsx'
+import { loadFailedText, RecordsPage, useSignedIn } from '../records-list.tsx'
+import { categoryOf, CorrectCount } from './attempt-views.tsx'
 import type { QuizReviewArguments } from './open-quiz-records.ts'
 import type { QuizAttempt, QuizSnapshotQuestion } from './quiz-attempt.ts'
 import { QuizAttempts } from './quiz-attempts.ts'
@@ -24,7 +24,7 @@ export const QuizReviewPage = observer(function QuizReviewPage() {
     )
   })
   return (
-    <HistoryPage title={text('查看解析', 'View explanation')}>
+    <RecordsPage title={text('查看解析', 'View explanation')}>
       {!found ? (
         <QvPageLoading />
       ) : found.attempt ? (
@@ -32,7 +32,7 @@ export const QuizReviewPage = observer(function QuizReviewPage() {
       ) : (
         <PageNote>{loadFailedText()}</PageNote>
       )}
-    </HistoryPage>
+    </RecordsPage>
   )
 })
 

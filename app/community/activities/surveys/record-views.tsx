@@ -3,9 +3,8 @@ import type { ReactNode } from 'react'
 import { QvDate } from '../../../core/formats/date.ts'
 import { text } from '../../../core/language.ts'
 import { QvLoadingMark } from '../../../ui/page-loading.tsx'
-import { Page } from '../../../ui/page.tsx'
 import { monthAndDay } from '../day-label.ts'
-import { ActivityIcon } from '../points-label.tsx'
+import { RecordsPage } from '../records-list.tsx'
 import css from './record-views.module.css'
 import { TourismSurveyCatalog } from './survey-catalog.ts'
 import type { SurveyMineRecord } from './survey-record.ts'
@@ -29,15 +28,9 @@ export const surveyTexts = {
 /** The frame of the user's surveys and of one of them. */
 export const MySurveysFrame = observer(function MySurveysFrame({ children }: { children: ReactNode }) {
   return (
-    <Page
-      title={text('我的调研', 'My surveys')}
-      titleClass={css.title}
-      height={48}
-      background="#f6f8fb"
-      leading={<ActivityIcon asset="assets/circle/survey/ic_survey_back.png" side={22} />}
-    >
+    <RecordsPage title={text('我的调研', 'My surveys')} backgroundColor="#fff">
       {children}
-    </Page>
+    </RecordsPage>
   )
 })
 

@@ -1,6 +1,6 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
 import { QvDate } from '../../../core/formats/date.ts'
-import { fieldNumber, fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
+import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../../core/server/fields.ts'
 import { KeptState, localDay, newestFirst } from '../kept-state.ts'
 
 /** A vote, with the texts and the picture of that time. */
@@ -39,15 +39,11 @@ export class Ballots {
 
   read(): AccountState {
     const { rewardCredited, demoSeeded, records, activities } = this.#kept.read() ?? {}
-    const rows: unknown[] = Array.isArray(records) ? records : []
     const ballots = Object.entries(isFields(activities) ? activities : {})
     return {
       rewardCredited: Number.isInteger(rewardCredited) ? Number(rewardCredited) : 0,
       demoSeeded: demoSeeded === true,
-      records: mergeVoteRecords(
-        [],
-        rows.filter(isFields).flatMap((row) => readRecord(row) ?? []),
-      ),
+      records: mergeVoteRecords([], readRows(records, readRecord)),
       activities: new Map(ballots.flatMap(([id, one]) => (isFields(one) ? [[id, readBallot(one)]] : []))),
     }
   }

@@ -1,8 +1,15 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
 import { askAgainAsGuest } from '../../../core/server/failures.ts'
-import { fieldNumber, fieldText, firstText, isFields, type Fields } from '../../../core/server/fields.ts'
+import {
+  fieldNumber,
+  fieldText,
+  firstText,
+  isFields,
+  readRows,
+  type Fields,
+} from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
-import { failingAs, surveyVotePlainText } from '../activity-server.ts'
+import { failingAs, oneLine, placeOfPage, surveyVotePlainText } from '../activity-server.ts'
 
 const wbId = 1
 const pageSize = 10
@@ -105,16 +112,9 @@ async function resultOf(path: string, malformed: string, data?: Fields) {
 }
 
 function readPage<Item>(result: Fields = {}, asked: number, read: (row: Fields) => Item | undefined) {
-  const rows: unknown[] = Array.isArray(result.records) ? result.records : []
-  const page = fieldNumber(result.current) ?? asked
-  return {
-    items: rows.filter(isFields).flatMap((row) => read(row) ?? []),
-    page,
-    hasMore: page >= 1 && page < (fieldNumber(result.pages) ?? page),
-  }
+  return { items: readRows(result.records, read), ...placeOfPage(result.current, result.pages, asked) }
 }
 
-const oneLine = (html: unknown) => surveyVotePlainText(html, { singleLine: true })
 const inner = (value: unknown) => (isFields(value) ? value : {})
 
 function parseVotingActivity(row: Fields): VotingActivity | undefined {

@@ -63,7 +63,7 @@ const Header = observer(function Header({ view }: { view?: VotingDetailView }) {
       {view?.coverUrl && (
         <QvThumb className={css.picture} source={view.coverUrl} placeholderColor="#cdb8f2" />
       )}
-      <HeroBack asset="assets/voting/detail/icon_back_white.png" side={36} />
+      <HeroBack />
       {view && (
         <button className={css.rules} onClick={showRules}>
           <span>{rulesText()}</span>

@@ -1,20 +1,17 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { PagedList } from '../../../core/paged-list.ts'
-import { useController } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/page-loading.tsx'
 import { PageNote } from '../../../ui/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { QvThumb } from '../../../ui/thumb.tsx'
+import { useActivityList } from '../activity-list.ts'
 import { HeroBack } from '../hero-back.tsx'
 import { ActivityIcon, PointsLabel, RecordsEntry } from '../points-label.tsx'
-import { TavrinPoints } from '../points.ts'
 import { LoadFailure } from '../records-list.tsx'
 import {
   canEnter,
@@ -35,20 +32,15 @@ const activityList = () =>
 
 export const TavrinVotePage = observer(function TavrinVotePage() {
   const layer = useLayer()
-  const list = useController(activityList)
-  useEffect(() => {
-    void TavrinPoints.refreshOnEnter()
-    void list.ensureLoaded()
-  }, [list])
-
-  const visit = useOneAtATime(async (open: () => Promise<boolean>) => {
-    if ((await open()) && !layer.leaving) void list.refresh()
-    void TavrinPoints.refreshOnEnter()
-  })
+  const { list, visit } = useActivityList(activityList)
+  const reloadIf = (changed: boolean) => void (changed && !layer.leaving && list.refresh())
   const openDetail = ({ activityId, title }: VotingActivity) =>
-    visit(() => openVoteDetail({ activityId, title }))
+    visit(() => openVoteDetail({ activityId, title }).then(reloadIf))
   const openMine = () =>
-    visit(async () => (await LoginGuard.ensureLoggedIn('tavrin-vote')) && !layer.leaving && openVoteRecords())
+    visit(async () => {
+      if ((await LoginGuard.ensureLoggedIn('tavrin-vote')) && !layer.leaving)
+        reloadIf(await openVoteRecords())
+    })
 
   const note = (
     <p className={css.note}>
@@ -93,7 +85,7 @@ const Hero = observer(function Hero() {
       <h1>
         <Picture source={picture} alt={text('文明投票', 'Have your say')} decoding="sync" />
       </h1>
-      <HeroBack asset="assets/voting/icons/icon_back_white.png" side={32} />
+      <HeroBack />
     </header>
   )
 })

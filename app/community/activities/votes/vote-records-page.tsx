@@ -5,10 +5,8 @@ import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { PageNote, TextButton } from '../../../ui/page-note.tsx'
-import { QvAppbar } from '../../../ui/app-bar.tsx'
 import { dayLabel } from '../day-label.ts'
-import { ActivityIcon } from '../points-label.tsx'
-import { LoadFailure, RecordsList, useRecords } from '../records-list.tsx'
+import { LoadFailure, RecordsList, RecordsPage, useRecords } from '../records-list.tsx'
 import type { VoteRecord } from './ballots.ts'
 import { openVoteDetail, useClosingWith } from './open-vote.ts'
 import { VoteRecordCard } from './vote-record-card.tsx'
@@ -29,35 +27,30 @@ export const VoteRecordsPage = observer(function VoteRecordsPage() {
     <TextButton onTap={() => QvNavigator.maybePop()}>{text('去参与投票', 'Join a vote')}</TextButton>
   )
   return (
-    <section className={css.page}>
-      <QvAppbar
-        title={text('我的投票', 'My votes')}
-        height={48}
-        backgroundColor="transparent"
-        foregroundColor="#1f1f2e"
-        leading={<ActivityIcon asset="assets/voting/icons/icon_back_dark.png" side={22} />}
-      />
-      <RecordsList
-        list={list}
-        insets="0 0 calc(16px + env(safe-area-inset-bottom))"
-        empty={<PageNote action={join}>{text('还没有投票记录', 'No votes yet')}</PageNote>}
-        failed={
-          <LoadFailure onRetry={list.refresh}>
-            {text('投票记录加载失败，请重试', "Couldn't load your votes. Try again")}
-          </LoadFailure>
-        }
-      >
-        {(record, place) => {
-          const before = list.items?.[place - 1]
-          const beginsDay = !before || !isSameDay(before.votedAt, record.votedAt)
-          return (
-            <div>
-              {beginsDay && <h2 className={css.day}>{dayLabel(record.votedAt, { yearFirst: true })}</h2>}
-              <VoteRecordCard record={record} onOpen={openResults} />
-            </div>
-          )
-        }}
-      </RecordsList>
-    </section>
+    <div className={css.page}>
+      <RecordsPage title={text('我的投票', 'My votes')} background="none" foregroundColor="#1f1f2e">
+        <RecordsList
+          list={list}
+          insets="0 0 calc(16px + env(safe-area-inset-bottom))"
+          empty={<PageNote action={join}>{text('还没有投票记录', 'No votes yet')}</PageNote>}
+          failed={
+            <LoadFailure onRetry={list.refresh}>
+              {text('投票记录加载失败，请重试', "Couldn't load your votes. Try again")}
+            </LoadFailure>
+          }
+        >
+          {(record, place) => {
+            const before = list.items?.[place - 1]
+            const beginsDay = !before || !isSameDay(before.votedAt, record.votedAt)
+            return (
+              <div>
+                {beginsDay && <h2 className={css.day}>{dayLabel(record.votedAt, { yearFirst: true })}</h2>}
+                <VoteRecordCard record={record} onOpen={openResults} />
+              </div>
+            )
+          }}
+        </RecordsList>
+      </RecordsPage>
+    </div>
   )
 })

@@ -1,5 +1,6 @@
 import type { ListPage } from '../../../core/paged-list.ts'
 import { QvStorage } from '../../../core/storage.ts'
+import { pageOfRecords } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { Ballots, latestVotesFirst, type VoteRecord } from './ballots.ts'
 import {
@@ -9,7 +10,6 @@ import {
 } from './civilization-vote-repository.ts'
 
 const mostCandidatePages = 21
-const recordsAPage = 20
 
 export interface VotingCandidateView {
   id: string
@@ -86,10 +86,7 @@ export const VotingRepository = {
 
   /** Pages count from 1. */
   async loadRecords(page: number): Promise<ListPage<VoteRecord>> {
-    if (page < 1) return { items: [], hasMore: false }
-    const records = latestVotesFirst((await openBallots()).read().records)
-    const end = page * recordsAPage
-    return { items: records.slice(end - recordsAPage, end), hasMore: end < records.length }
+    return pageOfRecords(latestVotesFirst((await openBallots()).read().records), page)
   },
 }
 
