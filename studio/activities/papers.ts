@@ -19,14 +19,13 @@ interface Paper {
   head?: string
   background?: string
   questions: Question[]
-  submittedBy: Set<Account>
 }
 
 const kinds: Record<string, number> = { '# quiz': 4, '# survey': 2 }
 const papers: Paper[] = []
 
-function addPaper(paper: Omit<Paper, 'id' | 'submittedBy'>) {
-  papers.push({ ...paper, id: String(6101 + papers.length), submittedBy: new Set() })
+function addPaper(paper: Omit<Paper, 'id'>) {
+  papers.push({ ...paper, id: String(6101 + papers.length) })
 }
 
 // The file's own head tells how it is written.
@@ -91,15 +90,20 @@ const questionRows = ({ id, questions }: Paper) =>
 const paperOf = (id: unknown) => papers.find((paper) => paper.id === id)
 const unknown = refusal('活动不存在或已下线')
 
-/** An answer for those who haven't submitted the paper yet. */
-const whileOpen = (answer: (paper: Paper, user: Account, body: StudioRequest['body']) => unknown) =>
-  forUser(({ body }, user) => {
-    const paper = paperOf(body.mstId)
-    if (!paper) return unknown
-    return paper.submittedBy.has(user) ? refusal('您已经提交过了，请勿重复提交') : answer(paper, user, body)
-  })
-
 export function paperRoutes(studio: Studio) {
+  const submitted = new Set<string>()
+  const entry = (paper: Paper, user: Account) => `${user.uid} ${paper.id}`
+
+  /** An answer for those who haven't submitted the paper yet. */
+  const whileOpen = (answer: (paper: Paper, user: Account, body: StudioRequest['body']) => unknown) =>
+    forUser(({ body }, user) => {
+      const paper = paperOf(body.mstId)
+      if (!paper) return unknown
+      return submitted.has(entry(paper, user))
+        ? refusal('您已经提交过了，请勿重复提交')
+        : answer(paper, user, body)
+    })
+
   studio.get('/vrk-web/topic/survey-vote-list', (request) => {
     const number = (name: string) => Number(request.query.get(name))
     const [currPage, limit] = [number('page') || 1, number('limit') || 10]
@@ -123,7 +127,7 @@ export function paperRoutes(studio: Studio) {
     '/vrk-web/topic-auth/submit-survey-vote-result',
     whileOpen((paper, user, body) => {
       if (!questionRows(paper).every(({ optionName }) => body[optionName])) return refusal('还有题目没有作答')
-      paper.submittedBy.add(user)
+      submitted.add(entry(paper, user))
       return success({ msg: 'success' })
     }),
   )
