@@ -7,7 +7,7 @@ import { SelvoraHaoAvatar } from './views/avatar.tsx'
 import { SelvoraHaoFeedTile } from './views/feed-tile.tsx'
 
 export const Pages = () => (
-  <div style={{ display: 'grid', gap: 12, justifyItems: 'start' }}>
+  <div style={{ display: 'grid', gap: 12, justifyItems: 'start', padding: '0 16px' }}>
     <button onClick={() => void QvNavigator.push('/selvora-hao-search')}>search</button>
     {['gov', 'media', 'org', 'talent', 'circle', 'subscribe', 'unknown'].map((key) => (
       <button key={key} onClick={() => void openSelvoraHaoList(key)}>
@@ -22,7 +22,7 @@ export const Pages = () => (
 const accounts = SelvoraHaoCatalogue.fetchRecommended()
 
 export const Avatars = () => (
-  <div style={{ display: 'flex', alignItems: 'center', gap: 12 }}>
+  <div style={{ display: 'flex', alignItems: 'center', gap: 12, padding: '0 16px' }}>
     <SelvoraHaoAvatar account={accounts[0]!} />
     <SelvoraHaoAvatar account={accounts[1]!} framed />
     <SelvoraHaoAvatar account={{ avatar: 'null', isVerified: false }} size={64} />

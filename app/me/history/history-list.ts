@@ -1,3 +1,4 @@
+import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { userText } from '../../core/server/failures.ts'
@@ -9,6 +10,10 @@ import type { HistoryFilter } from './history-wording.ts'
 
 const confirm = (title: string, message: string) =>
   QvDialog.confirm(text('确定', 'Delete'), message, { title, cancelText: text('取消', 'Cancel') })
+
+/** Once the session has ended the store deletes nothing, and doesn't say so. */
+const whileSignedIn = (send: () => Promise<void>) => () =>
+  MineRepository.loggedIn ? send() : Promise.reject(new Error('Nobody is signed in'))
 
 /** The visits that the history page lists. */
 export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter> {
@@ -34,7 +39,7 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
           text('删除记录', 'Delete history'),
           text(`确定删除选中的 ${rows.length} 条记录吗？`, `Delete ${rows.length} selected items?`),
         ),
-      send: () => BrowseHistoryRepository.remove(rows.map(({ logId }) => logId)),
+      send: whileSignedIn(() => BrowseHistoryRepository.remove(rows.map(({ logId }) => logId))),
       done: () => this.remove(...rows),
       failureText: () => text('删除失败，请重试', "Couldn't delete. Try again."),
     })
@@ -51,7 +56,7 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
             "Clear all browsing history? This can't be undone.",
           ),
         ),
-      send: BrowseHistoryRepository.clear,
+      send: whileSignedIn(BrowseHistoryRepository.clear),
       done: () => {
         // A first page that is on its way may still hold the old rows.
         if (this.loading) void this.refresh()

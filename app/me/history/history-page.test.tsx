@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
+import { AuthRepository } from '../../account/auth-repository.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { HttpError } from '../../core/server/failures.ts'
@@ -88,6 +89,19 @@ test('a failed deletion keeps rows and selection, and back leaves manage mode be
   await expect.element(button('管理')).toBeVisible()
   await button('返回').click()
   expect(QvNavigator.currentRoute).toBe('/')
+})
+
+test('after the session has ended, nothing is called deleted', async () => {
+  await openWith(stories(1))
+  await button('管理').click()
+  await box('全选已加载').click()
+  await AuthRepository.expire()
+  for (const action of ['删除', '清空']) {
+    await button(action).click()
+    await button('确定').click()
+    await sees(`${action}失败，请重试`)
+  }
+  expect(titles()).toEqual(['第1篇'])
 })
 
 test('a tab that fails can be tried again, and the tab before is found where it was left', async () => {
