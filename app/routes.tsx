@@ -7,7 +7,7 @@ import { lazyPage } from './ui/lazy-page.tsx'
 const LaunchPage = launchPage(HomePage)
 const ColumnPage = lazyPage(() => import('./home/column/column-page.tsx'), 'HomeColumnPage')
 
-/** Every page that opens by name. Those that have been built load when they are first opened. */
+/** Every page that opens by name. Each loads when it is first opened. */
 export const routes: Route[] = [
   {
     name: '/webview',

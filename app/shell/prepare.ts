@@ -17,6 +17,8 @@ export async function prepare() {
   await runStartupStep('preferred orientation', preferPortrait)
   await runStartupStep('edge-to-edge system UI', applyImmersiveEdgeToEdge)
   await initLocalStorage(openStorage)
+  // Nobody waits for its code: a question can do without.
+  void runStartupStep('qa payload session', restorePayloadSession)
   await runStartupStep('clear explicit exit', AppExitRuntime.noteUiOpened)
   QvNavigator.mainTabIndex = 0
   await QvStorage.remove('main_tab_index')
@@ -27,8 +29,6 @@ export async function prepare() {
   })
   await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
-  // Nobody waits for its code: a question can do without.
-  void runStartupStep('qa payload session', restorePayloadSession)
   await runStartupStep('app config', () => AppRuntimeConfig.ensure('初始化'), 8000)
   // Before the consent no social app may hear of us. Nobody waits: whoever needs one registers then.
   if (StartupLaunchStore.isPrivacyAgreed) void registerSocialApps()

@@ -2,11 +2,13 @@ import { OrderedSteps } from '../ordered-steps.ts'
 import { DeviceCheckService } from './device-check.ts'
 import { SplashWelcomeImage } from './splash-welcome-image.ts'
 
-/** Services that may only start once the user has agreed to the privacy terms. Nobody waits for them. */
+/**
+ * Services that may only start once the user has agreed to the privacy terms. Nobody waits for them.
+ * The one-tap login has nothing to set up: each of its requests looks for the consent itself.
+ */
 export const consentGatedServices = new OrderedSteps(
   'usage analytics',
   'push',
-  'one-tap login',
   'device report',
   'update check',
 )
