@@ -8,7 +8,7 @@ export interface Channel {
   /** The file of its stories; channels without one are filled by other features. */
   stories?: string
   intro?: string
-  /** Scene of the picture behind its head. */
+  /** The picture behind its head: a scene or a path. */
   cover?: string
   /** A picture that the app holds, shown on the tab in place of the name. */
   tabLogo?: string
@@ -18,6 +18,8 @@ export interface Channel {
 
 export const rootId = 100
 export const englishRootId = 900
+
+const backdrop = (name: string) => `/pictures/backdrop-${name}/head/750x620.svg`
 
 export const channels: Channel[] = [
   { id: 101, name: '热点', code: 'index' },
@@ -33,17 +35,25 @@ export const channels: Channel[] = [
   { id: 105, name: '直播', code: 'live' },
   { id: 106, name: 'Selvora号', code: 'selvora_hao' },
   { id: 107, name: '专题', code: 'topic' },
-  { id: 108, name: '体育', code: 'sports', stories: 'sports', cover: 'stadium', bigLogo: true },
-  { id: 109, name: '文旅', code: 'tourism', stories: 'tourism', cover: 'beach', bigLogo: true },
+  { id: 108, name: '体育', code: 'sports', stories: 'sports', cover: backdrop('track'), bigLogo: true },
+  { id: 109, name: '文旅', code: 'tourism', stories: 'tourism', cover: backdrop('shore'), bigLogo: true },
   { id: 110, name: '教育', code: 'education', stories: 'education' },
-  { id: 111, name: '南澜海洋', short: '海洋', code: 'ocean', stories: 'ocean', cover: 'reef', bigLogo: true },
+  {
+    id: 111,
+    name: '南澜海洋',
+    short: '海洋',
+    code: 'ocean',
+    stories: 'ocean',
+    cover: backdrop('deep'),
+    bigLogo: true,
+  },
   {
     id: 112,
     name: '潮声剧场',
     short: '剧场',
     code: 'theatre',
     stories: 'theatre',
-    cover: 'theatre',
+    cover: backdrop('curtain'),
     bigLogo: true,
   },
   { id: 113, name: '政法', code: 'politics', stories: 'law' },

@@ -45,7 +45,7 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
       const color = layout === 'ocean' ? '#e8a15a' : '#1677ff'
       return {
         lead: 0,
-        below: 4 + logo + 12 + halfCarousel(),
+        below: 12 + logo + 12 + halfCarousel(),
         view: <OceanSky cover={image} color={color} />,
       }
     }

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
 import type { Studio } from '../../studio.ts'
+import { backdrops } from './backdrops.ts'
 import { buildingScenes } from './buildings.ts'
 import { cultureScenes } from './culture.ts'
 import { marketScenes } from './market.ts'
@@ -50,13 +51,13 @@ export const scenes: Record<string, Scene> = {
 
 /**
  * A picture drawn from its address: the same one always gives the same picture.
- * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `topic-fish`, `wordmark`).
+ * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `topic-fish`, `backdrop-deep`, `wordmark`).
  * The seed of lettered pictures is the text on them; that of an icon is a number that picks its colour.
  */
 export function drawPicture(name: string, seed: string, width: number, height: number) {
   const sheet = new Sheet(`${name} ${seed}`, width / height)
   const [kind = '', subject = ''] = name.split('-')
-  const scene = scenes[subject || kind]
+  const scene = (kind === 'backdrop' ? backdrops : scenes)[subject || kind]
   if (kind === 'wordmark') wordmark(sheet, seed)
   else if (kind === 'icon') icon(sheet, subject, Number(seed) || 0)
   else if (!scene) return
