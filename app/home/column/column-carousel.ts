@@ -31,7 +31,8 @@ export const HomePortCarousel = {
       if (kept.newest === load) kept.banners = banners
       return banners
     } catch (error) {
-      console.debug(`[HOME] 轮播失败 ${channelId} ${error}`)
+      const instead = kept.banners ? `使用缓存 ${kept.banners.length}` : '无缓存'
+      console.debug(`[HOME] 轮播失败 ${channelId} ${instead} ${error}`)
       if (!kept.banners) throw error
       return kept.banners
     }

@@ -2,4 +2,8 @@ import { ChannelQuery } from './channel-query.ts'
 import { homeArticle } from './home-article.ts'
 
 /** The paged articles of a channel. */
-export const HomeChannelArticleQuery = new ChannelQuery({ name: '频道文章', limit: 10, read: homeArticle })
+export const HomeChannelArticleQuery = new ChannelQuery({
+  noList: '频道文章响应缺少 page.list',
+  limit: 10,
+  read: homeArticle,
+})

@@ -12,8 +12,8 @@ interface Kept<Row> {
 }
 
 interface Kind<Row> {
-  /** Names the rows in failures. */
-  name: string
+  /** The failure of an answer without a list. */
+  noList: string
   limit: number
   /** Nothing for a record that isn't shown. */
   read(record: Fields): Row | undefined
@@ -80,8 +80,7 @@ export class ChannelQuery<Row> {
   /** A page without any record ends the list, whatever the server counts. */
   parse(answer: unknown, limit = this.#kind.limit): ListPage<Row> {
     const page = isFields(answer) ? answer.page : undefined
-    if (!isFields(page) || !Array.isArray(page.list))
-      throw new TypeError(`${this.#kind.name}响应缺少 page.list`)
+    if (!isFields(page) || !Array.isArray(page.list)) throw new TypeError(this.#kind.noList)
     const [current, total] = [page.currPage, page.totalPage].map((value) => Number(value ?? undefined))
     const counted = current! >= 1 && total! >= 1
     return {

@@ -42,11 +42,14 @@ export class ActivityReport implements Controller {
 }
 
 async function fetchCollection(subId: string): Promise<ActivityReportCollection> {
-  const { subjectId, name, shortName, ...rest } = await fetchSubjectDetail(subId)
+  const { subjectId, name, shortName, ...rest } = await fetchSubjectDetail(
+    subId,
+    '活动报道集详情响应缺少 data',
+  )
   return { ...rest, id: subjectId || subId, title: shortName || name }
 }
 
-const query = new ChannelQuery({ name: '活动报道', limit: 20, read: homeArticle })
+const query = new ChannelQuery({ noList: '活动报道响应缺少 page.list', limit: 20, read: homeArticle })
 
 const articlesOf = ({ id, route }: ActivityReportCollection, page: number) =>
   query.fetch(page, id, { miSubIdRoute: route, refresh: page === 1 })

@@ -9,7 +9,7 @@ import { homeVideoClip, type HomeVideoClip } from './home-video-clip.ts'
 
 /** The paged videos of a channel; its other articles are left out. */
 export const HomeVideoQuery = new ChannelQuery({
-  name: '视频',
+  noList: '视频响应缺少 page.list',
   limit: 20,
   read(row) {
     const id = fieldText(row.miId)

@@ -16,9 +16,10 @@ export interface SubjectDetail {
   shareUrl: string
 }
 
-export async function fetchSubjectDetail(subId: string): Promise<SubjectDetail> {
+/** `noData` is the failure of an answer that tells nothing. */
+export async function fetchSubjectDetail(subId: string, noData: string): Promise<SubjectDetail> {
   const { data } = await QvHttp.get('/vrk-web/tv_news/getSubjectDetail', { data: { subId } })
-  if (!isFields(data)) throw new TypeError('详情响应缺少 data')
+  if (!isFields(data)) throw new TypeError(noData)
   const address = (value: unknown) => homeChannelMediaUrl(value) ?? ''
   const link = address(data.subjectUrl)
   return {

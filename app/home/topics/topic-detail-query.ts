@@ -11,12 +11,16 @@ export interface HomeTopicSectionInfo {
 }
 
 /** A section's articles, on the topic's page and on its own. */
-export const SectionArticleQuery = new ChannelQuery({ name: '专题文章', limit: 5, read: homeArticle })
+export const SectionArticleQuery = new ChannelQuery({
+  noList: '专题文章响应缺少 page.list',
+  limit: 5,
+  read: homeArticle,
+})
 
 /** One topic. Without `refresh`, what is known from this run of the app answers at once. */
 export const HomeTopicDetailQuery = {
-  fetchDetail: kept(fetchSubjectDetail),
-  fetchSections: kept(askForSections),
+  fetchDetail: kept((id) => fetchSubjectDetail(id, '专题详情响应缺少 data'), '专题详情响应已过期'),
+  fetchSections: kept(askForSections, '专题栏目响应已过期'),
 
   /** The first page, with which the section's own page will open. */
   async fetchArticles(sectionId: string, refresh: boolean) {
@@ -28,12 +32,16 @@ export const HomeTopicDetailQuery = {
   },
 }
 
-function kept<Answer>(ask: (id: string) => Promise<Answer>) {
+/** An answer that a later refresh has overtaken is neither kept nor given: it fails with `stale`. */
+function kept<Answer>(ask: (id: string) => Promise<Answer>, stale: string) {
   const answers = new Map<string, Answer>()
+  const epochs = new Map<string, number>()
   return async (id: string, refresh: boolean) => {
+    if (refresh) epochs.set(id, (epochs.get(id) ?? 0) + 1)
+    const epoch = epochs.get(id)
     const answer = (!refresh && answers.get(id)) || (await ask(id))
-    // A slow first answer must not replace that of a refresh.
-    if (refresh || !answers.has(id)) answers.set(id, answer)
+    if (epoch !== epochs.get(id)) throw new Error(stale)
+    answers.set(id, answer)
     return answer
   }
 }

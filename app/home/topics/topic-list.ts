@@ -5,7 +5,7 @@ import { withChangedRow } from '../feed/home-article-engagement.ts'
 import { homeTopicEntryFromArticle, type HomeTopicEntry } from './topic-entry.ts'
 
 const HomeTopicQuery = new ChannelQuery({
-  name: '专题',
+  noList: '专题响应缺少 page.list',
   limit: 10,
   read: homeTopicEntryFromArticle,
   ask: (pageNo, pageSize) =>

@@ -5,7 +5,7 @@ import { QvToast } from '../../core/screen/toast.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { ArticleEngagementHub } from '../../personal/likes/engagement-hub.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
-import { SectionArticleQuery } from './topic-detail-query.ts'
+import { HomeTopicDetailQuery, SectionArticleQuery } from './topic-detail-query.ts'
 import { HomeTopicDetail } from './topic-detail.ts'
 import { HomeTopicList } from './topic-list.ts'
 
@@ -149,4 +149,16 @@ test('a failed pull leaves a topic as it is, without a toast', async () => {
   await vi.waitFor(() => expect(states(topic)).toEqual([5, 5]))
   answers.get_articles = () => down
   expect([await topic.refresh(), states(topic), QvToast.current]).toEqual(['failed', [5, 5], undefined])
+})
+
+test('a slow refresh does not replace what a later one has brought', async () => {
+  const slow = Promise.withResolvers<unknown>()
+  answers.getSubjectDetail = () => slow.promise
+  const overtaken = HomeTopicDetailQuery.fetchDetail(`${id}`, true)
+  await expect.poll(() => asked('getSubjectDetail')).toBe(1)
+  answers.getSubjectDetail = () => ({ code: 200, data: { subNm: '新' } })
+  await HomeTopicDetailQuery.fetchDetail(`${id}`, true)
+  slow.resolve({ code: 200, data: { subNm: '旧' } })
+  await expect(overtaken).rejects.toThrow('已过期')
+  expect((await HomeTopicDetailQuery.fetchDetail(`${id}`, false)).name).toBe('新')
 })

@@ -180,6 +180,7 @@ export class HomeVideoWatchFeed {
     if (this.pastEnd && clips[0]) this.currentId = clips[0].id
     this.pastEnd = false
     if (this.#canDrop(this.spans[0]!)) this.spans = this.spans.slice(1)
+    this.#log('向后', `写入第${page}页 尾页=${this.spans.at(-1)!.page}`)
     this.#fillAddresses()
   }
 
@@ -190,7 +191,13 @@ export class HomeVideoWatchFeed {
       this.spans = this.spans.slice(0, -1)
       this.hasMore = true
     }
+    this.#log('向前', `page=${page}`)
     this.#fillAddresses()
+  }
+
+  #log(direction: string, pages: string) {
+    const queue = `队列 ${this.clips.length} 下标 ${this.index}`
+    console.debug(`[HOME] 视频播放${direction} subId=${this.#subId} ${pages} ${queue}`)
   }
 
   #canDrop({ clips }: Span) {
