@@ -123,6 +123,9 @@ export const posts: Post[] = [
   ...readPosts('snapshots.txt', '随手拍', 8_100_900),
 ]
 
+// The app's own list of likes begins with this one.
+likes.set(sample, 'p4', true)
+
 export function authorOf({ author }: Pick<Post, 'author'>) {
   if ('id' in author) return { ...author, avatar: picture('portrait', author.name, 120, 120) }
   const { nick, uname, headimgurl } = author.profile

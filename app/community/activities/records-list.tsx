@@ -11,7 +11,7 @@ import { QvPageLoading } from '../../ui/page-loading.tsx'
 import { Page } from '../../ui/page.tsx'
 import { PageNote, TextButton } from '../../ui/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
-import { useClosingAtSignOut } from '../closing-at-sign-out.ts'
+import { useClosingAtSignOut } from '../following-the-user.ts'
 import css from './records-list.module.css'
 
 export const loadFailedText = () => text('加载失败，请重试', "Couldn't load. Try again")

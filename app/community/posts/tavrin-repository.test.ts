@@ -209,6 +209,18 @@ describe('the samples', () => {
     await expect(Tavrin.submitSnapshotComment('p4', 'sc4', '好')).rejects.toThrow('comment not found')
   })
 
+  test('keep no follow, liked comment or own post for whoever signs in next', async () => {
+    await signInAtStudio('13900161007')
+    await Tavrin.toggleFollow('u2')
+    const comment = await Tavrin.toggleCommentLike('sc1')
+    const { id } = await Tavrin.publishArticle({ atype: '随手拍', content: '我的' })
+    await signInAtStudio('13900161008')
+    expect(Tavrin.isFollowed('u2')).toBe(false)
+    expect(comment).toMatchObject({ isLiked: false, likeCount: 12 })
+    expect(await Tavrin.fetchMineItem(id)).toBeUndefined()
+    expect(ids(await Tavrin.fetchPostsByUser('u_me'))).toEqual(['mine_1', 'mine_4'])
+  })
+
   test('follow only other known authors', async () => {
     expect([await Tavrin.toggleFollow('u1'), await Tavrin.toggleFollow('u1')]).toEqual([true, false])
     await expect(Tavrin.toggleFollow('u_me')).rejects.toThrow('cannot follow self')

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useController } from '../../core/registry.ts'
 import { PageNote, TextButton } from '../../ui/page-note.tsx'
+import { useRestartingWithUser } from '../following-the-user.ts'
 import { MinePage } from '../mine-page.tsx'
 import { CountedList } from '../posts/counted-list.ts'
 import { openTipDetail, openTipForm, type TipPlace } from './open-tip.ts'
@@ -15,6 +16,7 @@ const tabs = [{ label: '全部' }, ...tipStatuses.map((status) => ({ status, lab
 /** The user's own tips by their status. */
 export function TipMyReportsPage() {
   const list = useController((): OwnTips => new CountedList(TipReportRepository.fetchMyReports))
+  useRestartingWithUser(list)
   const [open] = useState(() => async ({ id }: TipReport, place?: TipPlace) => {
     await openTipDetail(id, place)
     takeSample(list, id)

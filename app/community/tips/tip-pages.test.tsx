@@ -196,3 +196,11 @@ test('a timeline that is the only page gives way to the list', async () => {
   await button('返回').click()
   await expect.poll(() => QvNavigator.pages.map(({ name }) => name)).toEqual(['/tavrin-tip-my-reports'])
 })
+
+test('the own tips go with their user, and the next one’s come', async () => {
+  await signInAtStudio('13800138000')
+  void QvNavigator.push('/tavrin-tip-my-reports')
+  await sees(/共 [1-9]\d* 条爆料/)
+  await signIn()
+  await sees('暂无爆料记录')
+})

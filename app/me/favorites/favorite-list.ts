@@ -1,4 +1,5 @@
 import { makeObservable, observable } from 'mobx'
+import { alignPostUnfavorited } from '../../community/posts/store/reactions.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
@@ -27,7 +28,7 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
     return this.runDeletion({
       ask: () =>
         QvDialog.confirm('确定', `确定取消收藏选中的 ${rows.length} 项内容吗？`, { title: '取消收藏' }),
-      send: () => FavoriteRepository.remove(rows.map(({ favoriteId }) => favoriteId)),
+      send: () => unfavorite(rows),
       done: () => {
         const before = this.items?.length ?? 0
         this.remove(...rows)
@@ -40,5 +41,13 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   protected override took(found: ListPage<FavoriteRecord>) {
     super.took(found)
     this.total = found.total
+  }
+}
+
+/** The community's feeds stay alive behind this page, and lose each star as the server does. */
+async function unfavorite(rows: FavoriteRecord[]) {
+  for (const { favoriteId, kind, contentId } of rows) {
+    await FavoriteRepository.remove([favoriteId])
+    if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
+import { TavrinRepository } from '../../community/posts/tavrin-repository.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { FavoriteKind } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
@@ -72,4 +73,17 @@ test('a panorama without an address says so, and a post opens as a favourite', a
   await sees('该内容暂不可查看')
   await page.getByText('moment 1。').click()
   expect(QvNavigator.top!.arguments).toEqual({ id: '1', isFavorited: true })
+})
+
+test('a removed post loses its star in the feeds', async () => {
+  const post = (await TavrinRepository.fetchPosts('snapshot', 1)).items[0]!
+  await TavrinRepository.toggleFavorite(post)
+  const list = new FavoriteList()
+  await list.refresh()
+  list.toggle(list.items![0]!)
+  const removal = list.unfavoriteSelected()
+  expect(post.isFavorited).toBe(true)
+  await button('确定').click()
+  await removal
+  expect(post.isFavorited).toBe(false)
 })

@@ -10,7 +10,7 @@ import {
 } from './circle-samples.ts'
 
 // The server has no paths yet for founding a circle or for its comments: they stay in memory until the
-// sign-out. Some sample posts share their ids with the community's, so none of them enters the `PostStore`.
+// user changes. Some sample posts share their ids with the community's, so none of them enters the `PostStore`.
 
 const me = circleAuthor('me', '我')
 
@@ -18,7 +18,7 @@ let kept: (ReturnType<typeof circleSamples> & { lastId: number }) | undefined
 
 const store = () => (kept ??= { ...circleSamples(), lastId: 100 })
 
-AuthSession.addListener(() => (kept = undefined))
+AuthSession.addUidListener(() => (kept = undefined))
 
 /** Taken before the wait, so that what one user began never reaches the next one's store. */
 async function storeAfterDelay() {

@@ -1,11 +1,14 @@
 import { observable } from 'mobx'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import { seedOwnSnapshots } from './own-snapshots.ts'
 import { PostStore } from './post-store.ts'
 import { newestFirst, sampleDelay, sampleUser, sampleUsers } from './samples.ts'
 
-// The server has no paths for authors and follows yet: only the sample users are known, for this run.
+// The server has no paths for authors and follows yet: only the sample users are known.
 
 const followed = observable.set<string>()
+
+AuthSession.addUidListener(() => followed.clear())
 
 export const isSnapshotSelf = (authorId: string) => authorId === sampleUsers.u_me.id
 

@@ -1,4 +1,5 @@
-import { observable, runInAction } from 'mobx'
+import { action, observable } from 'mobx'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import type { CircleUser } from '../circle-post.ts'
 import { pageOfList } from '../server-page.ts'
 import { seedOwnSnapshots } from './own-snapshots.ts'
@@ -119,9 +120,13 @@ export async function submitSnapshotComment(postId: string, parentId: string | u
 export async function toggleCommentLike(id: string) {
   const comment = (await allComments()).find((known) => known.id === id)
   if (!comment) throw new Error('comment not found')
-  runInAction(() => {
-    comment.isLiked = !comment.isLiked
-    comment.likeCount += comment.isLiked ? 1 : -1
-  })
+  turnLike(comment)
   return comment
 }
+
+const turnLike = action((comment: SnapshotComment) => {
+  comment.isLiked = !comment.isLiked
+  comment.likeCount += comment.isLiked ? 1 : -1
+})
+
+AuthSession.addUidListener(() => comments?.filter(({ isLiked }) => isLiked).forEach(turnLike))

@@ -123,8 +123,12 @@ const sampleItems = () => [
 /** Newest first; nothing until they are first needed. */
 let own: SnapshotMineItem[] | undefined
 
-AuthSession.addListener(() => {
-  for (const { id } of own ?? []) if (PostStore.get(id)?.categoryId === 'mine_snapshot') PostStore.forget(id)
+AuthSession.addUidListener(() => {
+  for (const post of PostStore.all().filter(({ author }) => author.id === sampleUsers.u_me.id)) {
+    if (post.categoryId === 'mine_snapshot') PostStore.forget(post.id)
+    // What was just published stays in the feeds, but isn't the next user's own.
+    else post.author = { ...post.author, id: post.id }
+  }
   own = undefined
 })
 

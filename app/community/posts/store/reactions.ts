@@ -48,6 +48,12 @@ export function toggleFavorite(post: CirclePost, manner: Manner = {}) {
   return turn(post, 'isFavorited', send, manner)
 }
 
+/** The list of favourites has let it go. */
+export function alignPostUnfavorited(id: string) {
+  const post = PostStore.get(id)
+  if (post) post.isFavorited = false
+}
+
 /** Nothing where the configuration names no page for posts. */
 export function resolveSspShareUrl(id: string) {
   const prefix = AppRuntimeConfig.get('ssp_h5_url')?.trim()
