@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { classifyRequestFailure } from '../../core/server/failures.ts'
@@ -9,3 +10,10 @@ export const tavrinFeedListBottom = 'calc(8 * var(--px) + var(--bar-room, 0px) +
 export function toastLoadFailure(error: unknown) {
   if (classifyRequestFailure(error)) QvToast.show(text('内容加载失败', "Couldn't load"))
 }
+
+/** What heads a list may have failed with it, and gets its second try with it too. Answers how to stop. */
+export const onRetry = (list: { failure?: unknown }, askAgain: () => unknown) =>
+  reaction(
+    () => list.failure,
+    (failure) => failure || askAgain(),
+  )

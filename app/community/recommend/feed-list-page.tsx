@@ -6,6 +6,7 @@ import { useController } from '../../core/registry.ts'
 import { fieldText } from '../../core/server/fields.ts'
 import { BluePage } from '../../ui/blue-page.tsx'
 import { QvPageLoading } from '../../ui/page-loading.tsx'
+import { RetryNote } from '../../ui/page-note.tsx'
 import { Rows } from '../../ui/refresh-list/rows.tsx'
 import { SnapshotFeedPostCard } from '../posts/card/post-card.tsx'
 import type { CirclePost } from '../posts/circle-post.ts'
@@ -25,9 +26,7 @@ export const CircleFeedListPage = observer(function CircleFeedListPage() {
   return (
     <BluePage title={`圈友动态 · ${label}`} backgroundColor="#1268f9" background="#f4f7fa">
       {list.failure ? (
-        <button className={css.retry} onClick={list.refresh}>
-          加载失败，点击重试
-        </button>
+        <RetryNote onRetry={list.refresh} />
       ) : !items ? (
         <QvPageLoading />
       ) : !items.length ? (

@@ -12,7 +12,7 @@ import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { SnapshotFeedPostCard } from '../posts/card/post-card.tsx'
 import type { CirclePost } from '../posts/circle-post.ts'
 import { isNewPost, openComposer, openTopicFeed } from '../posts/open-post.ts'
-import { tavrinFeedListBottom, toastLoadFailure } from '../posts/post-list.ts'
+import { onRetry, tavrinFeedListBottom, toastLoadFailure } from '../posts/post-list.ts'
 import type { SnapshotFilter } from '../posts/store/feeds.ts'
 import type { SnapshotTopic } from '../posts/store/topics.ts'
 import { TavrinRepository } from '../posts/tavrin-repository.ts'
@@ -33,6 +33,7 @@ export const SnapshotCategoryPage = observer(function SnapshotCategoryPage() {
   )
   const [topics, loadTopics] = useHotTopics()
   usePageBecameActive(() => void posts.ensureLoaded())
+  useEffect(() => onRetry(posts, () => posts.items || loadTopics()), [posts])
 
   const refresh = async () => {
     const outcome = await posts.refresh()

@@ -38,3 +38,17 @@ test('after a failed change the rows go on as they were, and the next chip takes
   await channel.choose('交通')
   expect(asked).toHaveBeenLastCalledWith('交通', '路灯', 1)
 })
+
+test('categories that failed with the list come back with its retry', async () => {
+  const down = new HttpError('connection')
+  vi.spyOn(TipReportRepository, 'fetchSubmitCategories')
+    .mockRejectedValueOnce(down)
+    .mockResolvedValue([{ id: '1', name: '交通' }])
+  asked.mockRejectedValueOnce(down)
+  const channel = new TipChannel()
+  channel.onInit()
+  await channel.tips.ensureLoaded()
+  await vi.waitFor(() => expect(channel.categories).toHaveLength(1))
+  await channel.tips.refresh()
+  await vi.waitFor(() => expect(channel.categories).toHaveLength(2))
+})

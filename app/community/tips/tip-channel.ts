@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { PagedList } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
 import { TypedSearch } from '../../core/typed-search.ts'
-import { toastLoadFailure } from '../posts/post-list.ts'
+import { onRetry, toastLoadFailure } from '../posts/post-list.ts'
 import { openTipDetail, type TipPlace } from './open-tip.ts'
 import type { TipReport, TipReportCategory } from './tip-report.ts'
 import { allTips, TipReportRepository } from './tip-repository.ts'
@@ -21,16 +21,19 @@ export class TipChannel implements Controller {
   })
   /** The last search. Unlike the chip it outlasts a failure, as it still stands in the field. */
   #keyword = ''
+  #stopRetrying?: () => void
 
   constructor() {
     makeAutoObservable(this, { tips: false, search: false, categories: observableRef })
   }
 
-  async onInit() {
-    this.categories = await TipReportRepository.fetchCategories().catch(() => [allTips])
+  onInit() {
+    void this.loadCategories()
+    this.#stopRetrying = onRetry(this.tips, () => this.categories.length > 1 || this.loadCategories())
   }
 
   onClose() {
+    this.#stopRetrying?.()
     this.search.cancel()
     this.tips.onClose()
   }
@@ -52,5 +55,11 @@ export class TipChannel implements Controller {
     const listed = this.tips.items?.find((tip) => tip.id === id)
     if (copy && listed && (copy.viewCount !== listed.viewCount || copy.commentCount !== listed.commentCount))
       this.tips.items = this.tips.items?.map((tip) => (tip === listed ? copy : tip))
+  }
+
+  private async loadCategories() {
+    const found = await TipReportRepository.fetchCategories().catch(() => [allTips])
+    // The failure of an earlier try may come last.
+    if (found.length > this.categories.length) this.categories = found
   }
 }
