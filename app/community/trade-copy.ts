@@ -20,7 +20,7 @@ export const formatSnapshotDateTime = (time: Date) =>
   `${time.getMonth() + 1}月${time.getDate()}日 ${QvDate.formatDateTime(time, 'HH:mm')}`
 
 /** 1,234,567. */
-export const formatSnapshotCount = (count: number) => String(count).replace(/\B(?=(\d{3})+$)/g, ',')
+const formatSnapshotCount = (count: number) => String(count).replace(/\B(?=(\d{3})+$)/g, ',')
 
 /** 01:15; an hour is 60:00. */
 export const minutesAndSeconds = (seconds: number) => formatClock(seconds * 1000, 'none')

@@ -68,7 +68,7 @@ export const circlePost = (told: Pick<CirclePost, 'id' | 'categoryId' | 'author'
 export const shareTitle = ({ title, content }: CirclePost) => title.trim() || content.trim()
 
 /** Never negative; 0 for what is no number. */
-export const fieldCount = (value: unknown) => Math.min(Math.max(fieldNumber(value) ?? 0, 0), 2 ** 30)
+const fieldCount = (value: unknown) => Math.min(Math.max(fieldNumber(value) ?? 0, 0), 2 ** 30)
 
 export const isOn = (value: unknown) => fieldNumber(value) === 1 || /^(true|yes)$/i.test(fieldText(value))
 

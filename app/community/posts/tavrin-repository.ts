@@ -5,12 +5,7 @@ import {
   isSnapshotSelf,
   toggleFollow,
 } from './store/authors.ts'
-import {
-  addComment,
-  fetchSnapshotComments,
-  submitSnapshotComment,
-  toggleCommentLike,
-} from './store/comments.ts'
+import { fetchSnapshotComments, submitSnapshotComment, toggleCommentLike } from './store/comments.ts'
 import { SnapshotDraftStore } from './store/draft-store.ts'
 import {
   fetchArticlesFromApi,
@@ -38,7 +33,6 @@ export const TavrinRepository = {
   toggleLike,
   toggleFavorite,
 
-  addComment,
   fetchSnapshotComments,
   submitSnapshotComment,
   toggleCommentLike,
@@ -55,7 +49,5 @@ export const TavrinRepository = {
   fetchMineItem,
   resubmitMineSnapshot,
 
-  fetchSnapshotDrafts: () => SnapshotDraftStore.ensure().then(() => SnapshotDraftStore.all),
   fetchSnapshotDraft: (id: string) => SnapshotDraftStore.ensure().then(() => SnapshotDraftStore.get(id)),
-  loadDraftCount: () => SnapshotDraftStore.ensure().then(() => SnapshotDraftStore.count),
 }

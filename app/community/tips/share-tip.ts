@@ -2,7 +2,7 @@ import { showAppShareSheet } from '../../content/share/share-sheet.tsx'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { shareTitle, type TipReport } from './tip-report.ts'
 
-export function resolveRurirerShareUrl(id: string) {
+function resolveRurirerShareUrl(id: string) {
   const prefix = AppRuntimeConfig.get('rurirer_h5_url')
   return prefix && id.trim() ? prefix + id.trim() : undefined
 }

@@ -35,7 +35,7 @@ export async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
   return parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo)
 }
 
-export async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
+async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
   if (!QvToken.getToken()) return noCircles
   const found = await fetchPage('my/list', page, minePageSize)
   return { ...found, items: found.items.map((circle) => ({ ...circle, joined: true, createdByMe: true })) }

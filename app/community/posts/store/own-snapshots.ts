@@ -48,7 +48,6 @@ export interface SnapshotMineQuery {
   posts: CirclePost[]
   hasMore: boolean
   total: number
-  draftCount: number
 }
 
 /** A reworked snapshot. */
@@ -164,8 +163,9 @@ export async function fetchMineSnapshots(
   status?: SnapshotMineStatus,
 ): Promise<SnapshotMineQuery> {
   const { items, hasMore, total } = await (QvToken.isMockSession ? fromSamples : fromServer)(page, status)
+  // The page counts the drafts above its list.
   await SnapshotDraftStore.ensure()
-  return { posts: items, hasMore, total, draftCount: SnapshotDraftStore.count }
+  return { posts: items, hasMore, total }
 }
 
 async function fromServer(page: number, status?: SnapshotMineStatus) {

@@ -68,7 +68,7 @@ function storedSnapshot(id: string) {
 
 export const snapshotLiked = (id: string) => storedSnapshot(id)?.isLiked
 
-export function alignSnapshotLiked(id: string) {
+function alignSnapshotLiked(id: string) {
   const post = storedSnapshot(id)
   if (post && !post.isLiked) PostStore.remember({ ...post, isLiked: true, likeCount: post.likeCount + 1 })
 }

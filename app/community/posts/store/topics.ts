@@ -31,7 +31,7 @@ export const snapshotTopicTitle = (id = '') => titles.get(id.trim())
 
 export const normalizeSnapshotTopicKeyword = (keyword: string) => keyword.replace(/^[#\s]+|[#\s]+$/g, '')
 
-export function parseSnapshotTopic(record: Fields, place: number): SnapshotTopic | undefined {
+function parseSnapshotTopic(record: Fields, place: number): SnapshotTopic | undefined {
   const [id, keyword] = [fieldText(record.id), fieldText(record.keyword)]
   if (!id || !keyword) return undefined
   const title = normalizeSnapshotTopicKeyword(keyword) || keyword
