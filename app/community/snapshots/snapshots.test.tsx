@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
-import { clearLocalSession } from '../../account/local-session.ts'
+import { clearLocalSession, rememberLoginUid } from '../../account/local-session.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { ApiFailure, HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -304,6 +304,22 @@ describe('the composer', () => {
     await clearLocalSession('test')
     await button('发布').click()
     await expect.poll(routeNames).toEqual(['publish', '/login'])
+  })
+
+  test('keeps a draft for its writer when their session has ended, not for the next user', async () => {
+    await rememberLoginUid('21')
+    await open('publish')
+    await write('我的私房话')
+    await clearLocalSession('test')
+    QvNavigator.maybePop()
+    await button('保存草稿').click()
+    await sees('已保存到草稿箱')
+    const countOf = async (uid: string) => {
+      await rememberLoginUid(uid)
+      await SnapshotDraftStore.ensure()
+      return SnapshotDraftStore.count
+    }
+    expect([await countOf('22'), await countOf('21')]).toEqual([0, 1])
   })
 
   test("stays open when the draft can't be stored", async () => {

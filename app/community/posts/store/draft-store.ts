@@ -10,6 +10,8 @@ interface Unfinished {
   content: string
   /** The draft that this one replaces. */
   draftId?: string
+  /** Who began it. It stays theirs when their session has ended meanwhile. */
+  writerUid?: string
   imagePaths?: string[]
   topicId?: string
   topicTitle?: string
@@ -49,7 +51,7 @@ class DraftStore {
   async save(written: Unfinished): Promise<SnapshotDraft> {
     await QvStorage.ensureReady()
     // The session may end while the files are copied.
-    const key = currentKey()
+    const key = keyOf(currentUid() || (written.writerUid ?? ''))
     await takeOverGuestDrafts(key)
     void navigator.storage?.persist?.().catch(() => {})
     const id = written.draftId?.trim() || `draft_${crypto.randomUUID()}`

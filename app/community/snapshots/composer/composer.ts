@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { currentUid } from '../../../account/local-session.ts'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
@@ -40,6 +41,7 @@ export class Composer implements Controller {
   #atype: string
   #editId?: string
   #draftId?: string
+  #writerUid = currentUid()
 
   constructor(page: Layer, told: Partial<Record<keyof ComposerArguments, unknown>>) {
     const asText = (value: unknown) => (typeof value === 'string' && value) || undefined
@@ -108,6 +110,7 @@ export class Composer implements Controller {
       await SnapshotDraftStore.save({
         content: this.content,
         draftId: this.#draftId,
+        writerUid: this.#writerUid,
         imagePaths: photoPaths,
         topicId: this.topic?.id,
         topicTitle: this.topic?.title,
