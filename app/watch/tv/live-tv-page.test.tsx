@@ -147,6 +147,7 @@ test('a sheet that is closed while it loads leaves the card on the day that was 
   const tomorrow = dayOf(new Date(), 1)
   await button('节目单').click()
   await expect.element(sheet.getByRole('listitem').first(), { timeout: 8000 }).toBeInTheDocument()
+  await expect.element(dayChip(tomorrow)).toBeInTheDocument()
   const chip = dayChip(tomorrow).element() as HTMLElement
   chip.click()
   QvNavigator.maybePop()
