@@ -30,10 +30,12 @@ test.each([
   expect(appConfigResultMap(answer)).toEqual(values)
 })
 
-test('one fetch serves everybody; only a user’s retry repeats a failed one', async () => {
+test('one fetch serves everybody; only a user’s retry repeats a failed or empty one', async () => {
   let works = false
+  let empty = true
   const { seen } = await serveApi((_, response) => {
     if (!works) response.statusCode = 500
+    if (empty) return { code: 200 }
     return { code: 200, result: { enable_grayscale: ' ON ', count: 3, none: 'null' } }
   })
   await Promise.all([AppRuntimeConfig.ensure('a'), AppRuntimeConfig.ensure('b')])
@@ -41,10 +43,12 @@ test('one fetch serves everybody; only a user’s retry repeats a failed one', a
   await AppRuntimeConfig.ensure('c')
   expect([seen.length, AppRuntimeConfig.loaded, AppRuntimeConfig.get('count')]).toEqual([1, true, undefined])
 
+  await AppRuntimeConfig.retry('in vain')
+  empty = false
   const kept = vi.spyOn(QvStorage, 'set')
   await AppRuntimeConfig.retry('again')
   await AppRuntimeConfig.retry('and again')
-  expect(seen.length).toBe(2)
+  expect(seen.length).toBe(3)
   expect(['count', 'none', 'other'].map((key) => AppRuntimeConfig.get(key))).toEqual([
     '3',
     undefined,

@@ -21,9 +21,9 @@ class RuntimeConfig {
     return (this.#fetch ??= this.fetch(reason))
   }
 
-  /** What a user's "try again" asks for: a new fetch where the last one failed. */
+  /** What a user's "try again" asks for: a new fetch where the last one failed or brought nothing. */
   retry(reason: string): Promise<void> {
-    if (this.failure) this.#fetch = undefined
+    if (this.loaded && !Object.keys(this.values).length) this.#fetch = undefined
     return this.ensure(reason)
   }
 
