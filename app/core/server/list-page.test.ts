@@ -30,7 +30,7 @@ test('a full page of a server that counts nothing goes on only for those who ask
   expect(readListPage({ list }, 1, idOf).hasMore).toBe(false)
   expect(readListPage({ list }, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(true)
   const partlyUnreadable = { list: [...list.slice(1), {}] }
-  expect(readListPage(partlyUnreadable, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(true)
+  expect(readListPage(partlyUnreadable, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(false)
   expect(readListPage({ list, total: 10 }, 1, idOf, { fullPageGoesOn: true }).hasMore).toBe(false)
 })
 

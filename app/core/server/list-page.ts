@@ -21,7 +21,8 @@ export const emptyListPage = <Item>(page = 1): ListPage<Item> => ({
 
 /**
  * Reads a page in whichever shape the server wrapped it; rows that give no record are skipped.
- * Where the server counts neither pages nor rows the list ends here, unless `fullPageGoesOn`.
+ * Where the server counts neither pages nor rows the list ends here, unless `fullPageGoesOn`
+ * and the page is full of records.
  */
 export function readListPage<Item>(
   answer: Fields,
@@ -31,16 +32,15 @@ export function readListPage<Item>(
 ): ListPage<Item> {
   const found = pageObjectOf(answer)
   if (!found) return emptyListPage(asked)
-  const listed = found.list ?? found.records
-  const rows: unknown[] = Array.isArray(listed) ? listed : []
-  const items = rows.filter(isFields).flatMap((row) => read(row) ?? [])
+  const rows = found.list ?? found.records
+  const items = (Array.isArray(rows) ? rows : []).filter(isFields).flatMap((row) => read(row) ?? [])
   const page = fieldNumber(found.currPage) ?? fieldNumber(found.current) ?? asked
   const pages = fieldNumber(found.totalPage) ?? fieldNumber(found.pages)
   const counted = fieldNumber(found.totalCount) ?? fieldNumber(found.total)
   const total = counted ?? items.length
   if (pages !== undefined) return { items, page, total, hasMore: page < pages }
   const guesses = fullPageGoesOn && counted === undefined
-  return { items, page, total, hasMore: guesses ? rows.length >= listPageSize : page * listPageSize < total }
+  return { items, page, total, hasMore: guesses ? items.length >= listPageSize : page * listPageSize < total }
 }
 
 const holdsRows = (value: unknown): value is Fields =>
