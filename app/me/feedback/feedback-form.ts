@@ -1,4 +1,5 @@
 import { makeAutoObservable, when } from 'mobx'
+import { LoginGuard } from '../../account/login-guard.ts'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
@@ -71,8 +72,12 @@ export class FeedbackForm {
 
   async submit() {
     if (this.submitting) return
-    if (!MineRepository.loggedIn) return QvToast.show(codeText('needLogin'))
     Keyboard.hide()
+    if (!MineRepository.loggedIn) {
+      QvToast.show(codeText('needLogin'))
+      // The session ended under the form, and every other way to the sign-in costs what was written.
+      return void LoginGuard.ensureLoggedIn()
+    }
     this.submitting = true
     const outcome = await this.send().catch((failure: MineFeedbackFailure) => formFailureText(failure))
     this.submitting = false

@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useId, useRef, useState, type MouseEvent, type ReactNode, type RefObject } from 'react'
 import { characterCount } from '../../core/formats/characters.ts'
@@ -6,6 +7,7 @@ import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/n
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page.tsx'
 import { revealField } from '../../ui/reveal.ts'
 import type { TextElement } from '../../ui/text-field/editing.ts'
@@ -25,8 +27,16 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   const list = useRef<HTMLDivElement>(null)
   const fields: Fields = { title: useRef(null), content: useRef(null) }
   useUnsentWriting(() => form.dirty)
+  const leaveIfMeant = useOneAtATime(async () => {
+    // A message that gets through meanwhile leaves nothing to ask about.
+    const stop = when(
+      () => !form.dirty,
+      () => QvDialog.close(true),
+    )
+    if (await askToDiscard().finally(stop)) QvNavigator.close(layer)
+  })
   useBackGuard(() => {
-    if (form.dirty) void askToDiscard().then((discards) => discards && QvNavigator.close(layer))
+    if (form.dirty) void leaveIfMeant()
     return form.dirty
   })
 

@@ -19,6 +19,7 @@ async function open(route: string, phone: string) {
   await signInAtStudio(phone)
   await showApp([
     { name: '/', page: () => null },
+    { name: '/login', page: () => null },
     { name: '/mine-feedback', page: MineFeedbackPage },
     { name: '/mine-feedback-records', page: MineFeedbackRecordsPage },
     { name: '/tavrin-image-preview', page: FeedImagePreviewPage },
@@ -93,6 +94,52 @@ test('a submission waits for an upload, until its picture is removed', async () 
   await sees('提交中…')
   await button('删除第 1 张截图').click()
   await sees('反馈已提交，感谢您的建议')
+})
+
+test('what was written outlasts the session: sending leads to the sign-in, and so does the retry of the records', async () => {
+  await open('/mine-feedback', '13900141145')
+  await title.fill('黑屏')
+  await description.fill('没有画面')
+  await QvToken.clearToken()
+  await button('提交反馈').click()
+  await sees('请先登录')
+  await expect.poll(() => QvNavigator.currentRoute).toBe('/login')
+  QvNavigator.pop()
+  await expect.element(description).toHaveValue('没有画面')
+  await button('我的反馈').click()
+  await button('重试').click()
+  await expect.poll(() => QvNavigator.currentRoute).toBe('/login')
+  QvNavigator.pop()
+})
+
+test('a slow message shows in records that opened before it arrived, and ends the question of discarding it', async () => {
+  await open('/mine-feedback', '13900141146')
+  const { fetch } = globalThis
+  let letThrough = Promise.withResolvers<void>()
+  const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (String(url).includes('add_message')) await letThrough.promise
+    return fetch(url, init)
+  })
+  onTestFinished(() => spy.mockRestore())
+  const send = async () => {
+    letThrough = Promise.withResolvers()
+    await title.fill('黑屏')
+    await description.fill('没有画面')
+    await button('提交反馈').click()
+  }
+
+  await send()
+  await button('我的反馈').click()
+  await sees('暂无反馈记录')
+  letThrough.resolve()
+  await expect.element(page.getByRole('article')).toBeVisible()
+
+  await button('写反馈').click()
+  await send()
+  QvNavigator.maybePop()
+  await sees('放弃本次反馈？')
+  letThrough.resolve()
+  await expect.poll(() => QvNavigator.stack.map(({ name }) => name)).toEqual(['/'])
 })
 
 test('the records lead back to the same form, which asks before it is discarded', async () => {

@@ -1,3 +1,4 @@
+import { makeObservable, observable } from 'mobx'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { mineErrorText } from '../../account/mine-unavailable.ts'
 import { characterCount } from '../../core/formats/characters.ts'
@@ -72,6 +73,8 @@ export const MineFeedbackRepository = {
     return readListPage(answer, page, MineFeedbackRecord.tryParse, { fullPageGoesOn: true })
   },
 }
+
+makeObservable(MineFeedbackRepository, { feedbackRecordsStale: observable })
 
 const isUploaded = (address: string) => isWebAddress(address.trim().toLowerCase())
 

@@ -13,6 +13,7 @@ import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { FilterTabs, type FilterTab } from '../lists/filter-tabs.tsx'
 import { ListFailure } from '../lists/mine-list-view.tsx'
 import { FeedbackRecords, type FeedbackFilter } from './feedback-records.ts'
+import { MineFeedbackRepository } from './feedback-repository.ts'
 import { feedbackRoute, openFeedback } from './open-feedback.ts'
 import { RecordCard } from './record-card.tsx'
 import css from './records-page.module.css'
@@ -28,7 +29,9 @@ export const MineFeedbackRecordsPage = observer(function MineFeedbackRecordsPage
   const layer = useLayer()
   const records = useController(() => new FeedbackRecords())
   const isOnTop = QvNavigator.pages.at(-1) === layer
-  useEffect(() => void (isOnTop && records.refreshIfOutdated()), [isOnTop, records])
+  // A message may still be on its way from the form underneath.
+  const isStale = MineFeedbackRepository.feedbackRecordsStale
+  useEffect(() => void (isOnTop && records.refreshIfOutdated()), [isOnTop, isStale, records])
 
   const tabs: FilterTab<FeedbackFilter>[] = [
     { key: 'all', label: text('全部', 'All') },
@@ -67,7 +70,7 @@ const RecordList = observer(function RecordList({ records }: { records: Feedback
   if (!list.items && !list.failure) return <QvPageLoading />
   if (!list.items) {
     return (
-      <ListFailure onRetry={list.refresh} retryText={text('重试', 'Retry')}>
+      <ListFailure onRetry={records.retry} retryText={text('重试', 'Retry')}>
         {text('加载失败，请重试', "Couldn't load. Try again")}
       </ListFailure>
     )
