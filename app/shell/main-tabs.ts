@@ -7,11 +7,12 @@ import { playClick } from '../phone/click-sound.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
 import { HomeTab } from '../home/home-tab.tsx'
+import { ProfileTabFrame } from '../me/tab/tab-frame.tsx'
 
 const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
 const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', CodeWaiting)
 const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', CodeWaiting)
-const ProfileTab = lazyView(() => import('../me/tab/profile-tab.tsx'), 'ProfileTab', CodeWaiting)
+const ProfileTab = lazyView(() => import('../me/tab/profile-tab.tsx'), 'ProfileTab', ProfileTabFrame)
 
 interface MainTab {
   label: () => string

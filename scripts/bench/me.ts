@@ -6,7 +6,9 @@ const { page } = await openHome()
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const shown = 'main:not([inert]) [aria-label="设置"]'
 
-report('the Me tab, with its code still to come', ms(await tapUntil(button('我的'), shown)))
+const frame = `${shown}, main:not([inert]) > [aria-busy]`
+report('the Me tab’s frame, with its code still to come', ms(await tapUntil(button('我的'), frame)), '100 ms')
+await page.locator(shown).waitFor()
 const visits: number[] = []
 for (let i = 0; i < 5; i++) {
   await button('首页').click()
