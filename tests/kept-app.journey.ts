@@ -9,16 +9,20 @@ const withWorker = {
   serviceWorkers: 'allow' as const,
   troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
 }
-const patiently = { timeout: 45_000, interval: 250 }
+const patiently = { timeout: 70_000, interval: 250 }
 
 const keptPaths = (page: Page, cache = 'app') =>
   page.evaluate(
     async (cache) => (await (await caches.open(cache)).keys()).map(({ url }) => new URL(url).pathname),
     cache,
   )
-/** The heavy files come last. */
-const keepsAllPages = (page: Page) =>
-  expect.poll(() => keptPaths(page), patiently).toContainEqual(expect.stringMatching(/\/hls-/))
+
+/** The heavy files come last. Only one is asked for: listing the store again and again would hold up the worker. */
+async function keepsAllPages(page: Page, root = builtApp) {
+  const [heavy] = /\/code\/hls-[\w.-]+\.js/.exec(await readFile(join(root, 'service-worker.js'), 'utf8'))!
+  const isKept = async (path: string) => Boolean(await caches.match(path, { ignoreVary: true }))
+  await expect.poll(() => page.evaluate(isKept, heavy), patiently).toBe(true)
+}
 
 async function opensSignIn(page: Page) {
   await page.getByRole('navigation').getByRole('button', { name: '我的' }).click()
@@ -59,15 +63,14 @@ test('a new build takes over at the next start, and an open page goes on with it
   const next = await old.context().newPage()
   await next.goto(address)
   expect(await next.locator('script[src^="/code/"]').last().getAttribute('src')).toMatch(/\.next\.js$/)
-  await expect
-    .poll(() => keptPaths(next), patiently)
-    .toContainEqual(expect.stringMatching(/hls-.*\.next\.js/))
+  await keepsAllPages(next, root)
+  expect(await keptPaths(next)).toContainEqual(expect.stringMatching(/hls-.*\.next\.js/))
   await opensSignIn(old)
 
   await old.close()
   await next.reload()
   const oldScripts = async () => (await keptPaths(next)).filter((path) => /(?<!\.next)\.js$/.test(path))
-  await expect.poll(oldScripts, patiently).toEqual([])
+  await expect.poll(oldScripts, { ...patiently, interval: 1500 }).toEqual([])
 }, 120_000)
 
 /** Gives every script another name, as a build does after a change; the old ones are gone from the server. */

@@ -21,6 +21,9 @@ export const findKept = (key: string) =>
   caches.match(key, { cacheName, ignoreVary: true }).catch(() => undefined)
 export const store = async (key: string, answer: Response) => (await caches.open(cacheName)).put(key, answer)
 
+/** Remembered from one portion to the next: listing the store costs far more than fetching a portion. */
+let missing: BuildFile[] = []
+
 /** The code and the artwork on the device. */
 export const KeptFiles = {
   /** Nothing for a path that isn't the app's own. Code may also be that of an earlier build. */
@@ -43,11 +46,14 @@ export const KeptFiles = {
   },
 
   async keepMore({ metered }: { metered: boolean }) {
-    const kept = new Set(await keptKeys())
-    const missing = build.files.filter((file) => !kept.has(keyOf(file)))
+    if (!missing.length) {
+      const kept = new Set(await keptKeys())
+      missing = build.files.filter((file) => !kept.has(keyOf(file)))
+    }
     const light = missing.filter(({ size }) => size < heavy)
     const next = light.length || metered ? light.slice(0, portion) : missing.slice(0, 1)
     await Promise.all(next.map(keep))
+    missing = missing.filter((file) => !next.includes(file))
     return next.length > 0
   },
 
