@@ -10,7 +10,7 @@ export function useClosingAtSignOut() {
   useEffect(() => AuthSession.addListener(() => page.leaving || QvNavigator.closeFrom(page)), [page])
 }
 
-/** For a page that stays open, with a list that the server made for whoever was signed in. */
+/** For a page that stays open, with what was loaded for whoever was signed in. */
 export function useRestartingWithUser(list: { restart(): unknown; refresh(): unknown }) {
   useEffect(() => {
     let token = QvToken.getToken()

@@ -10,8 +10,8 @@ export const OwnTipView = observer(function OwnTipView(props: {
   tip: OwnTip
   children: (followUp: TipFollowUp) => ReactNode
 }) {
-  const { state, followUp, result, load } = props.tip
+  const { state, followUp, result, restart } = props.tip
   if (state === 'loading') return <QvPageLoading />
-  if (state === 'failed') return <RetryNote onRetry={load} />
+  if (state === 'failed') return <RetryNote onRetry={restart} />
   return followUp ? props.children(followUp) : <PageNote>{refusalOf(result?.access)}</PageNote>
 })

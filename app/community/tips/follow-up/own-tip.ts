@@ -17,7 +17,7 @@ export class OwnTip implements Controller {
   }
 
   onInit() {
-    void this.load()
+    void this.restart()
   }
 
   onClose() {
@@ -28,7 +28,7 @@ export class OwnTip implements Controller {
     return this.result?.followUp
   }
 
-  load = async () => {
+  restart = async () => {
     this.state = 'loading'
     await this.refresh()
   }

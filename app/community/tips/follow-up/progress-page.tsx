@@ -3,6 +3,7 @@ import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
+import { useRestartingWithUser } from '../../following-the-user.ts'
 import { WhitePage } from '../../white-page.tsx'
 import { myTipsRoute, openTipSupplement, useTipId } from '../open-tip.ts'
 import { FollowUpCards } from './follow-up-cards.tsx'
@@ -15,6 +16,7 @@ export function TipReportProgressPage() {
   const layer = useLayer()
   const id = useTipId()
   const tip = useController(() => new OwnTip(id))
+  useRestartingWithUser(tip)
   const backToList = () =>
     QvNavigator.pages.length > 1
       ? QvNavigator.close(layer)
