@@ -16,7 +16,7 @@ const member = {
 }
 
 export const Headers = () => (
-  <div style={{ display: 'grid', gridTemplateColumns: '100%', gap: 40 }}>
+  <div style={{ display: 'grid', gridTemplateColumns: '100%', gap: 40, paddingBottom: 82 }}>
     <ProfileHeader mine={member} showsStats onFollows={nothing} />
     <ProfileHeader
       mine={{ ...member, account: undefined, socialStats: undefined }}
