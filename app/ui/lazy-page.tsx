@@ -1,12 +1,10 @@
 import { lazyView, type Load, type Waiting } from '../core/navigator/lazy-view.tsx'
-import { painted } from '../phone/waiting.ts'
 import { HomeContentStatus } from './content-status.tsx'
 import { Page } from './page.tsx'
 
 /** A page, by its module and its name there, whose code is loaded when it is first opened. */
 export const lazyPage = <Name extends string, Props extends object>(load: Load<Name, Props>, name: Name) =>
-  // Asking for a page's many files costs as much as drawing its frame, so the frame goes first.
-  lazyView(() => painted().then(load), name, PageWaiting)
+  lazyView(load, name, PageWaiting)
 
 const PageWaiting = ({ failed, retry }: Waiting) => (
   <Page>

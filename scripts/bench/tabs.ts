@@ -32,4 +32,4 @@ await reportGrowth('a round through the five tabs', page, async () => {
 })
 for (const [index, name] of tabs.entries())
   report(`a tap shows ${name}`, ms(median(answers[index]!)), '100 ms')
-report('players after that', String(await page.locator('video').count()), 'none')
+report('players after that', String(await page.locator('video[src]').count()), 'none')

@@ -1,4 +1,5 @@
 import { useEffect, useState, type ComponentType } from 'react'
+import { painted } from '../../phone/waiting.ts'
 
 export type Load<Name extends string, Props> = () => Promise<Record<Name, ComponentType<Props>>>
 
@@ -20,6 +21,7 @@ export function lazyView<Name extends string, Props extends object>(
   function LazyView(props: Props) {
     const [failed, setFailed] = useState(false)
     const [, setLoaded] = useState(false)
+    const isWaiting = !View
 
     const open = (otherwise: () => void) => preload().then(() => setLoaded(true), otherwise)
     const giveUp = () => setFailed(true)
@@ -27,7 +29,8 @@ export function lazyView<Name extends string, Props extends object>(
       setFailed(false)
       void open(() => startAnew().catch(giveUp))
     }
-    useEffect(() => void (View ?? open(giveUp)), [])
+    // Asking for a view's many files costs as much as drawing its frame, so the frame goes first.
+    useEffect(() => void (isWaiting && painted().then(() => open(giveUp))), [])
 
     return View ? <View {...props} /> : <Waits failed={failed} retry={retry} />
   }

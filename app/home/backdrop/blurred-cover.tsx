@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { isApiAddress } from '../../phone/network.ts'
 import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import css from './blurred-cover.module.css'
 
@@ -9,24 +10,43 @@ const enlarged = 1.28
 /** Takes the glare from bright pictures, since white letters stand on them, and leaves dark ones as they are. */
 const toning = 'contrast(0.75) brightness(0.72) saturate(1.6)'
 
-/** The latest picture: the header and the page ask for the same one and have to change in the same frame. */
-let latest: { cover: string; picture: Promise<HTMLImageElement> } | undefined
+interface Cover {
+  source: string
+  pixels: ImageBitmap | HTMLImageElement
+}
 
-function load(cover: string) {
-  if (latest?.cover === cover) return latest.picture
-  const picture = awaitedPicture(pictureAddress(cover))
-  latest = { cover, picture: picture.decode().then(() => picture) }
-  return latest.picture
+/** The latest picture: the header and the page ask for the same one and have to change in the same frame. */
+let latest: { source: string; cover: Promise<Cover> } | undefined
+
+function load(source: string) {
+  if (latest?.source !== source)
+    latest = { source, cover: pixelsOf(source).then((pixels) => ({ source, pixels })) }
+  return latest.cover
+}
+
+/** A canvas decodes an image element once more, on the page's thread; a picture that may be fetched spares it that. */
+async function pixelsOf(source: string) {
+  const address = pictureAddress(source)
+  if (isApiAddress(source)) {
+    const small = fetch(address).then(async (answer) =>
+      createImageBitmap(await answer.blob(), { resizeWidth: 96 }),
+    )
+    const bitmap = await small.catch(() => undefined)
+    if (bitmap) return bitmap
+  }
+  const picture = awaitedPicture(address)
+  await picture.decode()
+  return picture
 }
 
 /** Fills its box with a blurred picture, which fades to the next one. Without one, what lies beneath shows. */
 export function BlurredCover({ cover }: { cover: string }) {
   const box = useRef<HTMLDivElement>(null)
-  const [picture, setPicture] = useState<HTMLImageElement>()
+  const [picture, setPicture] = useState<Cover>()
 
   useEffect(() => {
     let wanted = true
-    const take = (loaded?: HTMLImageElement) => wanted && setPicture(loaded)
+    const take = (loaded?: Cover) => wanted && setPicture(loaded)
     if (cover) load(cover).then(take, () => take())
     else take()
     return () => void (wanted = false)
@@ -38,7 +58,7 @@ export function BlurredCover({ cover }: { cover: string }) {
 }
 
 /** Each picture is painted once, on a canvas of its own over the last: the fade costs the page no frames. */
-function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
+function fadeTo(box: HTMLElement, picture: Cover) {
   const canvas = blurred(picture, Math.ceil(box.clientWidth * scale), Math.ceil(box.clientHeight * scale))
   const earlier = [...box.children]
   box.append(canvas)
@@ -51,8 +71,8 @@ function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
 const blurs = new Map<string, HTMLCanvasElement>()
 const keptBlurs = 16
 
-function blurred(picture: HTMLImageElement, width: number, height: number) {
-  const key = `${width} ${height} ${picture.src}`
+function blurred({ source, pixels }: Cover, width: number, height: number) {
+  const key = `${width} ${height} ${source}`
   const made = blurs.get(key)
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
   if (!width || !height) return canvas
@@ -61,10 +81,10 @@ function blurred(picture: HTMLImageElement, width: number, height: number) {
     context.drawImage(made, 0, 0)
     return canvas
   }
-  const size = Math.max(width / picture.naturalWidth, height / picture.naturalHeight) * enlarged
-  const [w, h] = [picture.naturalWidth * size, picture.naturalHeight * size]
+  const size = Math.max(width / pixels.width, height / pixels.height) * enlarged
+  const [w, h] = [pixels.width * size, pixels.height * size]
   context.filter = `blur(${blur * scale}px) ${toning}`
-  context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
+  context.drawImage(pixels, (width - w) / 2, (height - h) / 2, w, h)
   blurs.set(key, canvas)
   for (const old of [...blurs.keys()].slice(0, -keptBlurs)) blurs.delete(old)
   return canvas
