@@ -1,7 +1,11 @@
+import { painted } from './waiting.ts'
+
 let output: AudioContext | undefined
 
 /** The short tick of a touched key. The output rests in between, so that it neither costs power nor holds the sound. */
 export async function playClick() {
+  // Opening the output holds the thread for long: what the tap brings is drawn first.
+  if (!output) await painted()
   output ??= new AudioContext({ latencyHint: 'interactive' })
   await output.resume()
   const tick = new OscillatorNode(output, { type: 'triangle', frequency: 1900 })
