@@ -49,7 +49,7 @@ export const LiveStreamPlayer = observer(function LiveStreamPlayer(props: Props)
         {!descriptor && danmakuLayer}
         {!player.firstFrameShown && !fullscreen.active && (
           <div className={css.cover}>
-            <QvThumb source={coverUrl} />
+            <QvThumb source={coverUrl} placeholderColor="#1d2129" />
           </div>
         )}
         {fullscreen.active && (status === 'loading' || status === 'buffering') && <BufferingBadge />}
