@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import { expect, test } from 'vitest'
 import { onlyLiveBanner } from './live-banner.ts'
 import { openApp, systemBack } from './running-app.ts'
@@ -72,4 +73,17 @@ test('a room that failed to load is tried again, counts down, plays, and hears o
   await page.clock.fastForward(30_000)
   await button('我的').click()
   expect(beats).toBe(before)
+})
+
+test('on a grey day the room stays grey in full screen', async () => {
+  const { page } = await openApp({
+    troubles: [noAds, onlyLiveBanner('7002'), { path: '/vrk-web/app-config/apiConfig', status: 500 }],
+    before: (page) => page.addInitScript(() => localStorage.setItem('tidewell.is_grayscale_enabled', 'true')),
+  })
+  await page.getByText('进入直播间').first().click()
+  await page.waitForFunction(() => document.querySelector('video')?.currentTime)
+  await page.getByRole('button', { name: '全屏', exact: true }).press('Enter')
+  await page.waitForFunction(() => document.fullscreenElement)
+  const [red, , blue] = (await sharp(await page.screenshot()).stats()).channels.map(({ mean }) => mean)
+  expect(red).toBeCloseTo(blue, 0)
 })
