@@ -77,8 +77,14 @@ test('a room that failed to load is tried again, counts down, plays, and hears o
 
 test('on a grey day the room stays grey in full screen', async () => {
   const { page } = await openApp({
-    troubles: [noAds, onlyLiveBanner('7002'), { path: '/vrk-web/app-config/apiConfig', status: 500 }],
-    before: (page) => page.addInitScript(() => localStorage.setItem('tidewell.is_grayscale_enabled', 'true')),
+    troubles: [noAds, onlyLiveBanner('7002')],
+    before: (page) =>
+      page.route('**/apiConfig*', async (route) => {
+        const config = await (await route.fetch()).text()
+        await route.fulfill({
+          json: JSON.parse(config.replace(/("enable_grayscale".*?)"(false|0)"/, '$1"true"')),
+        })
+      }),
   })
   await page.getByText('进入直播间').first().click()
   await page.waitForFunction(() => document.querySelector('video')?.currentTime)
