@@ -105,7 +105,7 @@ const reportList: Collection[] = [
     name: '护林员的一年',
     scene: 'forest',
     intro: '雾岭护林站，三个人，九万亩林子。',
-    sections: { 报道: '雨林|护林|山' },
+    sections: { 报道: '雨林|护林|林子|云豹|巡山' },
   },
   {
     name: '医生在海岛',
@@ -118,7 +118,7 @@ const reportList: Collection[] = [
     name: '校长的早操',
     scene: 'school',
     intro: '一所海边小学的日常。',
-    sections: { 报道: '学校|小学|孩子' },
+    sections: { 报道: '小学|校长|课间|操场|老师|校服' },
   },
 ]
 
