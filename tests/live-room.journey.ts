@@ -90,6 +90,12 @@ test('on a grey day the room stays grey in full screen', async () => {
   await page.waitForFunction(() => document.querySelector('video')?.currentTime)
   await page.getByRole('button', { name: '全屏', exact: true }).press('Enter')
   await page.waitForFunction(() => document.fullscreenElement)
-  const [red, , blue] = (await sharp(await page.screenshot()).stats()).channels.map(({ mean }) => mean)
+  const middle = async () => {
+    const shot = await page.screenshot({ clip: { x: 0, y: 330, width: 375, height: 40 } })
+    return (await sharp(shot).stats()).channels.map(({ mean }) => mean)
+  }
+  // The picture has come when the sky is bright.
+  await expect.poll(async () => (await middle())[2], { timeout: 20_000 }).toBeGreaterThan(100)
+  const [red, , blue] = await middle()
   expect(red).toBeCloseTo(blue, 0)
 })
