@@ -1,4 +1,11 @@
-import { fieldsFrom, fieldText, isFields, isServerId, type Fields } from '../../core/server/fields.ts'
+import {
+  fieldsFrom,
+  fieldText,
+  isFields,
+  isServerId,
+  readRows,
+  type Fields,
+} from '../../core/server/fields.ts'
 import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIsHot, homeChannelKeepsBackdrop, homeChannelLayout } from './channel-names.ts'
 
@@ -82,10 +89,10 @@ export function homeChannelChildMaps(children: unknown, parent: string): ChildCh
     console.debug(`[HOME] 子频道不是数组 channel=${parent} ${typeof children}`)
     return []
   }
-  return children.filter(isFields).flatMap((child) => {
+  return readRows(children, (child) => {
     const id = fieldText(child.subId)
     const name = fieldText(child.subNm) || fieldText(child.subSname)
-    if (!homeChannelIdOk(id) || !name) return []
+    if (!homeChannelIdOk(id) || !name) return undefined
     const grandchildren = homeChannelChildMaps(child.children, id)
     const miSubIdRoute = fieldText(child.miSubIdRoute)
     const externalLink = isFields(child.externalLink)

@@ -1,5 +1,5 @@
 import type { ListPage, ListProgress } from '../../core/paged-list.ts'
-import { isFields, type Fields } from '../../core/server/fields.ts'
+import { isFields, readRows, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 
 /** What is known of one list, for as long as the app runs. */
@@ -84,7 +84,7 @@ export class ChannelQuery<Row> {
     const [current, total] = [page.currPage, page.totalPage].map((value) => Number(value ?? undefined))
     const counted = current! >= 1 && total! >= 1
     return {
-      items: page.list.filter(isFields).flatMap((record) => this.#kind.read(record) ?? []),
+      items: readRows(page.list, (record) => this.#kind.read(record)),
       hasMore: counted ? page.list.length > 0 && current! < total! : page.list.length === limit,
     }
   }

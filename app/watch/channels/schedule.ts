@@ -1,5 +1,5 @@
 import { dayOf } from '../../core/formats/days.ts'
-import { fieldNumber, fieldText, isFields, type Fields } from '../../core/server/fields.ts'
+import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../core/server/fields.ts'
 
 /** One programme of a day on a TV channel or a radio station. All times are the device's own. */
 export interface ScheduledProgram {
@@ -32,10 +32,9 @@ export function readSchedule(value: unknown, channelId: string, day: Date) {
   if (!Array.isArray(list)) return undefined
   const toldDay = parseDay(fieldText(date)) ?? dayOf(day)
   const now = Date.now()
-  return list
-    .filter(isFields)
-    .flatMap((row) => readProgram(row, channelId, toldDay, now) ?? [])
-    .sort((a, b) => +a.start - +b.start)
+  return readRows(list, (row) => readProgram(row, channelId, toldDay, now)).sort(
+    (a, b) => +a.start - +b.start,
+  )
 }
 
 function readProgram(row: Fields, channelId: string, day: Date, now: number): ScheduledProgram | undefined {

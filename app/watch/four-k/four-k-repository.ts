@@ -1,6 +1,6 @@
 import { parseRecordTime } from '../../core/formats/date-parsing.ts'
 import type { ListPage } from '../../core/paged-list.ts'
-import { fieldNumber, fieldText, isFields, type Fields } from '../../core/server/fields.ts'
+import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
@@ -47,7 +47,7 @@ export const FourKLiveRepository = {
     const current = fieldNumber(result.current) ?? 1
     const pages = fieldNumber(result.pages) ?? 0
     return {
-      items: rows.filter(isFields).flatMap((row) => FourKLiveRepository.parseRecord(row) ?? []),
+      items: readRows(rows, FourKLiveRepository.parseRecord),
       current,
       pages,
       // An empty page is the last, whatever the server has counted.

@@ -1,5 +1,5 @@
 import { LiveProgram } from '../../content/live-program.ts'
-import { fieldNumber, fieldText, isFields, type Fields } from '../../core/server/fields.ts'
+import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { channelText, fetchChannelRows, listOf } from '../channels/channel-guide.ts'
 import { allSlowLives, slowLiveCategoryFromLabel, SlowLiveTourItem } from './slow-live-tour-item.ts'
@@ -23,7 +23,7 @@ export const SlowLiveRepository = {
   },
 
   /** Rows without any id are left out. */
-  parseChannelList: (rows: unknown[]) => rows.filter(isFields).flatMap((row) => tourItemOf(row) ?? []),
+  parseChannelList: (rows: unknown[]) => readRows(rows, tourItemOf),
 
   /** Nothing for an empty id, or an answer that holds no channel. */
   async fetchChannelDetail(channelOrSubjectId: string): Promise<LiveProgram | undefined> {

@@ -1,6 +1,6 @@
 import { ArticleService } from '../../content/article-service.ts'
 import type { ListPage } from '../../core/paged-list.ts'
-import { fieldText, isFields, isServerId, type Fields } from '../../core/server/fields.ts'
+import { fieldText, isFields, isServerId, readRows, type Fields } from '../../core/server/fields.ts'
 import { QvHttp, wbId } from '../../core/server/http.ts'
 import { firstMediaUrl } from '../../core/server/media-address.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -102,7 +102,7 @@ async function fetchCategories() {
 }
 
 const pageOf = (rows: unknown[], categoryId = ''): ListPage<VrItem> => ({
-  items: rows.filter(isFields).flatMap((row) => vrItemFromArticle(row, categoryId) ?? []),
+  items: readRows(rows, (row) => vrItemFromArticle(row, categoryId)),
   hasMore: rows.length >= pageSize,
 })
 
@@ -110,11 +110,9 @@ const parseVrArticles = ({ page }: Fields, categoryId: string) =>
   pageOf(isFields(page) && Array.isArray(page.list) ? page.list : [], categoryId)
 
 const parseVrCategories = ({ list }: Fields): VrCategory[] =>
-  (Array.isArray(list) ? list.filter(isFields) : [])
-    .map((subject) => ({
-      id: fieldText(subject.subId),
-      name: fieldText(subject.subNm),
-      logoUrl: firstMediaUrl(subject, ['subLogo']),
-      routeId: fieldText(subject.miSubIdRoute),
-    }))
-    .filter(({ id, name }) => isServerId(id) && name)
+  readRows(list, (subject) => ({
+    id: fieldText(subject.subId),
+    name: fieldText(subject.subNm),
+    logoUrl: firstMediaUrl(subject, ['subLogo']),
+    routeId: fieldText(subject.miSubIdRoute),
+  })).filter(({ id, name }) => isServerId(id) && name)

@@ -1,4 +1,11 @@
-import { fieldNumber, fieldText, firstText, isFields, type Fields } from '../../../core/server/fields.ts'
+import {
+  fieldNumber,
+  fieldText,
+  firstText,
+  isFields,
+  readRows,
+  type Fields,
+} from '../../../core/server/fields.ts'
 import { isWebAddress } from '../../../core/server/server-link.ts'
 
 /** A creator's account. */
@@ -57,10 +64,9 @@ function countOf(value: unknown) {
 }
 
 function resultOf<Item>(page: Fields, read: (row: Fields) => Item | undefined): Result<Item> {
-  const rows: unknown[] = Array.isArray(page.records) ? page.records : []
   const [current, pages] = [fieldNumber(page.current), fieldNumber(page.pages)]
   return {
-    items: rows.filter(isFields).flatMap((row) => read(row) ?? []),
+    items: readRows(page.records, read),
     hasMore: current !== undefined && pages !== undefined && current < pages,
     total: countOf(page.total),
   }

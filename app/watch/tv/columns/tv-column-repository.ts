@@ -1,6 +1,6 @@
 import { homeArticlePlayUrls } from '../../../content/play-addresses.ts'
 import type { ListPage } from '../../../core/paged-list.ts'
-import { fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
+import { fieldText, isFields, readRows, type Fields } from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { homeChannelMediaUrl } from '../../../core/server/media-address.ts'
 import { listOf } from '../../channels/channel-guide.ts'
@@ -43,17 +43,14 @@ export const TvColumnRepository = {
   async fetchRegularColumns(channelId: string, miSubId: string): Promise<TvColumn[]> {
     if (!miSubId.trim()) return []
     const data = { subType: 'article', paSubId: miSubId.trim() }
-    const rows = listOf(await QvHttp.get('/vrk-web/tv_news/get_subjects2', { data })) ?? []
-    return rows
-      .filter(isFields)
-      .map((row) => ({
-        subId: fieldText(row.subId),
-        subNm: fieldText(row.subNm),
-        subCover: fieldText(row.subCover),
-        subIntro: fieldText(row.subIntro),
-        chanelId: channelId.trim() || undefined,
-      }))
-      .filter(({ subId, subNm }) => subId && subNm)
+    const rows = listOf(await QvHttp.get('/vrk-web/tv_news/get_subjects2', { data }))
+    return readRows(rows, (row) => ({
+      subId: fieldText(row.subId),
+      subNm: fieldText(row.subNm),
+      subCover: fieldText(row.subCover),
+      subIntro: fieldText(row.subIntro),
+      chanelId: channelId.trim() || undefined,
+    })).filter(({ subId, subNm }) => subId && subNm)
   },
 
   async fetchColumnVideos(page: number, subId: string): Promise<TvColumnVideoPage> {
@@ -63,10 +60,7 @@ export const TvColumnRepository = {
     const paging = isFields(answer.page) ? answer.page : {}
     const rows = Array.isArray(paging.list) ? paging.list : listOf(answer)
     if (!rows) return { items: [], hasMore: false }
-    const items = rows
-      .filter(isFields)
-      .map(readVideo)
-      .filter(({ miId, miLtitle }) => miId && miLtitle)
+    const items = readRows(rows, readVideo).filter(({ miId, miLtitle }) => miId && miLtitle)
     return { items, hasMore: toldMore(paging, page) ?? rows.length >= pageSize }
   },
 }
