@@ -3,7 +3,8 @@ import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { useController, type Controller } from '../../core/registry.ts'
+import { useOwnController } from '../../core/own-controller.ts'
+import type { Controller } from '../../core/registry.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineRepository } from '../mine-repository.ts'
@@ -69,7 +70,7 @@ function showsLinkedAccounts() {
 
 /** The bound phone, the password, linked accounts and the way to delete the account. */
 export const MineAccountSecurityPage = observer(function MineAccountSecurityPage() {
-  const security = useController(() => new AccountSecurity())
+  const security = useOwnController(() => new AccountSecurity())
   const { maskedPhone, loading, error, ready } = security
 
   const row = (title: string, act: () => void, value?: string) => (

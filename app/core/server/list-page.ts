@@ -1,4 +1,4 @@
-import { fieldNumber, isFields, type Fields } from './fields.ts'
+import { fieldNumber, isFields, readRows, type Fields } from './fields.ts'
 
 /** How many records the user's own lists ask for at once. */
 export const listPageSize = 10
@@ -33,7 +33,7 @@ export function readListPage<Item>(
   const found = pageObjectOf(answer)
   if (!found) return emptyListPage(asked)
   const rows = found.list ?? found.records
-  const items = (Array.isArray(rows) ? rows : []).filter(isFields).flatMap((row) => read(row) ?? [])
+  const items = readRows(rows, read)
   const page = fieldNumber(found.currPage) ?? fieldNumber(found.current) ?? asked
   const pages = fieldNumber(found.totalPage) ?? fieldNumber(found.pages)
   const counted = fieldNumber(found.totalCount) ?? fieldNumber(found.total)

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { useController } from '../../core/registry.ts'
+import { useOwnController } from '../../core/own-controller.ts'
 import { favoriteTypes, type FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { Page } from '../../ui/page.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -29,7 +29,7 @@ const tabs = Object.entries({ all: '全部', ...favoriteTypes }).map(([key, labe
 /** The user's favourites, by kind. */
 export const MineFavoritesPage = observer(function MineFavoritesPage() {
   const layer = useLayer()
-  const list = useController(() => new FavoriteList())
+  const list = useOwnController(() => new FavoriteList())
   useLeavingManageMode(list)
   const [reopener] = useState(() => new Reopener(layer))
   return (

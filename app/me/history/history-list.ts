@@ -1,6 +1,7 @@
 import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
@@ -30,6 +31,19 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
       },
     })
   }
+
+  override onInit() {
+    super.onInit()
+    AuthSession.addUidListener(this.#followSignIn)
+  }
+
+  override onClose() {
+    AuthSession.removeUidListener(this.#followSignIn)
+    super.onClose()
+  }
+
+  /** The rows outlast their session, but whoever signs in next sees only their own. */
+  #followSignIn = () => void (MineRepository.loggedIn && this.choose(this.filter))
 
   deleteSelected() {
     const rows = this.selectedRows

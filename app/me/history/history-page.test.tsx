@@ -91,7 +91,7 @@ test('a failed deletion keeps rows and selection, and back leaves manage mode be
   expect(QvNavigator.currentRoute).toBe('/')
 })
 
-test('after the session has ended, nothing is called deleted', async () => {
+test('after the session has ended nothing is called deleted, and the next user sees none of it', async () => {
   await openWith(stories(1))
   await button('管理').click()
   await box('全选已加载').click()
@@ -102,6 +102,8 @@ test('after the session has ended, nothing is called deleted', async () => {
     await sees(`${action}失败，请重试`)
   }
   expect(titles()).toEqual(['第1篇'])
+  await signInAtStudio('13928001200')
+  await expect.poll(titles).toEqual([])
 })
 
 test('a tab that fails can be tried again, and the tab before is found where it was left', async () => {

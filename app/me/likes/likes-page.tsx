@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { useController } from '../../core/registry.ts'
+import { useOwnController } from '../../core/own-controller.ts'
 import { formatClock } from '../../media/controls/clock.ts'
 import type { MineLikeKind, MineLikeRecord } from '../../personal/likes/mine-like-record.ts'
 import { Page } from '../../ui/page.tsx'
@@ -18,7 +18,7 @@ import { reopenLike } from './reopen-like.tsx'
 
 /** What the user has liked, by kind. */
 export const MineLikesPage = observer(function MineLikesPage() {
-  const likes = useController(() => new MineLikes())
+  const likes = useOwnController(() => new MineLikes())
   const { list, key } = likes.feed
   return (
     <Page

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { text } from '../../core/language.ts'
+import { useOwnController } from '../../core/own-controller.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { SystemMessageRepository } from '../../notices/system-messages.ts'
 import { ListEmpty, ListFailure, MineListView } from '../lists/mine-list-view.tsx'
-import { useOwnList } from '../lists/own-list.ts'
 import { MessageCard } from './message-card.tsx'
 import { MessagesFrame } from './message-detail-page.tsx'
 
@@ -15,7 +15,7 @@ async function fetchMessages(page: number) {
 
 /** The broadcaster's messages to the user. Reading one marks nothing: the server tells what is read. */
 export const MineMessagesPage = observer(function MineMessagesPage() {
-  const messages = useOwnList(() => new PagedList({ fetch: fetchMessages }))
+  const messages = useOwnController(() => new PagedList({ fetch: fetchMessages }))
   useEffect(() => void messages.ensureLoaded(), [messages])
   return (
     <MessagesFrame>

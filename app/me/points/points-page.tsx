@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { MineController } from '../../account/mine-controller.ts'
 import { QvDate } from '../../core/formats/date.ts'
 import { text } from '../../core/language.ts'
+import { useOwnController } from '../../core/own-controller.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { userText } from '../../core/server/failures.ts'
@@ -11,7 +12,6 @@ import { TextButton } from '../../ui/page-note.tsx'
 import { Page } from '../../ui/page.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { ListEmpty, ListFailure } from '../lists/mine-list-view.tsx'
-import { useOwnList } from '../lists/own-list.ts'
 import { formatMineCount, mineStatusLabel } from '../mine-wording.ts'
 import css from './points-page.module.css'
 import { MineScoreFailure, MineScoreRepository, type MineScoreRecord } from './score-repository.ts'
@@ -32,7 +32,7 @@ const newLedger = () =>
 
 /** The total and the ledger fail apart, and a pull refreshes both. */
 export const MinePointsPage = observer(function MinePointsPage() {
-  const ledger = useOwnList(newLedger)
+  const ledger = useOwnController(newLedger)
   const refresh = () => {
     void MineController.ensure().refreshUserAndPoints()
     return ledger.refresh()

@@ -7,6 +7,7 @@ import { mineErrorText } from '../../account/mine-unavailable.ts'
 import { text } from '../../core/language.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
 import { isNicknameValid, saveAccount } from './save-account.ts'
 
 /** The profile as it is being edited, beside what the server has. */
@@ -26,6 +27,16 @@ export class ProfileEditor implements Controller {
 
   onInit() {
     void this.load()
+    AuthSession.addUidListener(this.#followUser)
+  }
+
+  onClose() {
+    AuthSession.removeUidListener(this.#followUser)
+  }
+
+  /** Edits wait for their writer to sign in again; nobody else gets them. */
+  #followUser = () => {
+    if (!this.dirty || (MineRepository.loggedIn && currentUid() !== this.#owner)) void this.load()
   }
 
   get dirty() {
@@ -64,8 +75,6 @@ export class ProfileEditor implements Controller {
   /** Answers whether it was saved; all edits stay when it wasn't. */
   async save() {
     if (!this.canSave) return false
-    // The page outlived its session, and somebody else has signed in.
-    if (MineRepository.loggedIn && currentUid() !== this.#owner) return this.load().then(() => false)
     const { avatar, ...rest } = this.draft!
     this.saving = true
     try {

@@ -5,6 +5,7 @@ import { Latest } from '../../../core/latest.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvDialog } from '../../../ui/dialog.tsx'
 import { TavrinPoints } from '../points.ts'
@@ -39,6 +40,11 @@ export class VoteDetail implements Controller {
 
   onInit() {
     void this.load()
+    AuthSession.addUidListener(this.load)
+  }
+
+  onClose() {
+    AuthSession.removeUidListener(this.load)
   }
 
   /** A view that is shown outlasts a failure. */

@@ -53,6 +53,17 @@ test('a confirmed vote uses up the day, shows in the ranking and makes the list 
   )
 })
 
+test('the next user finds the day’s vote unused', async () => {
+  await signInAtStudio('13928001300')
+  await open('/tavrin-vote')
+  await card('夜市必吃榜').getByRole('button', { name: '投票' }).click()
+  await button('为它加油').first().click()
+  await confirm()
+  await sees('今日剩余 0 票')
+  await signInAtStudio('13928001301')
+  await sees('今日剩余 1 票')
+})
+
 test('signing in casts nothing', async () => {
   await signInAtStudio('13919104002')
   const token = QvToken.getToken()

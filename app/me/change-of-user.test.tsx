@@ -1,0 +1,60 @@
+import type { ComponentType } from 'react'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { showApp } from '../../tests/show.tsx'
+import { signInAtStudio } from '../../tests/signed-in.ts'
+import { AuthRepository } from '../account/auth-repository.ts'
+import { MineRepository } from '../account/mine-repository.ts'
+import { MineAccountSecurityPage } from '../account/security/account-security-page.tsx'
+import { FavoriteRepository } from '../personal/favorites/favorite-repository.ts'
+import { MineFavoritesPage } from './favorites/favorites-page.tsx'
+import { MineLikesPage } from './likes/likes-page.tsx'
+import { MineProfileEditPage } from './profile/profile-edit-page.tsx'
+
+const sees = (words: string | RegExp) => expect.element(page.getByText(words).last()).toBeVisible()
+const favor = () => FavoriteRepository.toggle({ kind: 'news', id: '1', title: '灯塔', favorited: false })
+
+const pages: [
+  string,
+  ComponentType,
+  own: string | RegExp,
+  nobodys: string,
+  before?: () => Promise<unknown>,
+][] = [
+  ['favourites', MineFavoritesPage, '灯塔', '暂无收藏', favor],
+  ['likes', MineLikesPage, '已赞', '还没有点赞内容'],
+  [
+    'account security',
+    MineAccountSecurityPage,
+    /^139\*+\d+$/,
+    '请先登录',
+    () => MineRepository.fetchAccount(),
+  ],
+  ['an unchanged profile', MineProfileEditPage, '个人简介', '请先登录'],
+]
+
+let accounts = 0
+
+test.each(pages)(
+  'the page of %s shows nothing of a session that has ended',
+  async (_, Own, own, nobodys, before) => {
+    await signInAtStudio(`1392800100${accounts++}`)
+    await before?.()
+    await showApp([{ name: '/', page: Own }])
+    await sees(own)
+    await AuthRepository.expire()
+    await sees(nobodys)
+    expect(page.getByText(own).elements()).toEqual([])
+  },
+)
+
+test('an edited profile waits for its writer, and is not shown to the next user', async () => {
+  await signInAtStudio('13928001100')
+  await showApp([{ name: '/', page: MineProfileEditPage }])
+  const nickname = page.getByRole('textbox', { name: '昵称' })
+  await nickname.fill('看海的人')
+  await AuthRepository.expire()
+  await expect.element(nickname).toHaveValue('看海的人')
+  await signInAtStudio('13928001101')
+  await expect.element(nickname).not.toHaveValue('看海的人')
+})
