@@ -5,6 +5,7 @@ import type { ListPage } from '../../core/server/list-page.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { QvDialog } from '../../ui/dialog.tsx'
+import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { ManagedList } from '../lists/managed-list.ts'
 
 export type MineFavoriteFilter = 'all' | FavoriteKind
@@ -44,10 +45,11 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   }
 }
 
-/** The community's feeds stay alive behind this page, and lose each star as the server does. */
+/** The community's feeds and the radio stay alive behind this page, and lose each star as the server does. */
 async function unfavorite(rows: FavoriteRecord[]) {
   for (const { favoriteId, kind, contentId } of rows) {
     await FavoriteRepository.remove([favoriteId])
     if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
+    if (kind === 'radio') await FavoriteStations.align(contentId, false)
   }
 }

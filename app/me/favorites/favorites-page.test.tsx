@@ -6,6 +6,7 @@ import { TavrinRepository } from '../../community/posts/tavrin-repository.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { FavoriteKind } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { FavoriteList } from './favorite-list.ts'
 import { MineFavoritesPage } from './favorites-page.tsx'
 
@@ -45,6 +46,21 @@ test('removing lowers the count, and the list is empty only when the server has 
   await sees('共 2 条收藏')
   await removeAll(2)
   await sees('暂无收藏')
+})
+
+test('the radio’s star follows a station that is opened or removed here', async () => {
+  await favor('radio')
+  void QvNavigator.push('/mine-favorites')
+  await button(/radio 1。/).click()
+  await expect.poll(() => FavoriteStations.has('1')).toBe(true)
+  void QvNavigator.push('/mine-favorites')
+  await expect.poll(() => QvNavigator.layers.length).toBe(2)
+  await sees('共 1 条收藏')
+  await button('管理').click()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await button('取消收藏').click()
+  await button('确定').click()
+  await expect.poll(() => FavoriteStations.has('1')).toBe(false)
 })
 
 test('a page that the server cut in the middle of a removal hides no row', async () => {

@@ -2,6 +2,7 @@ import { openPostDetail } from '../../community/posts/open-post.ts'
 import { openClip } from '../../content/open-clip.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import type { FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
+import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { LiveVrRepository } from '../../watch/vr/live-vr-repository.ts'
 import { vrArgumentsOf, type Reopener } from '../lists/reopener.ts'
 
@@ -13,6 +14,7 @@ export async function reopenFavorite(record: FavoriteRecord, open: Reopener): Pr
     case 'video':
       return openClip({ id })
     case 'radio':
+      void FavoriteStations.align(id, true)
       return open.station(id)
     case 'vr':
       return openPanorama(record, open)

@@ -37,10 +37,14 @@ export const FavoriteStations = {
       ...keptStation(station),
       favorited: this.has(station.id),
     })
-    if (token !== QvToken.getToken()) return
+    if (token === QvToken.getToken()) await this.align(station.id, saved)
+  },
+
+  /** Takes over what the server is known to have. */
+  async align(id: string, saved: boolean) {
     const ids = ownIds()
-    if (saved) ids.add(station.id)
-    else ids.delete(station.id)
+    if (saved) ids.add(id)
+    else ids.delete(id)
     await QvStorage.set(key, [...ids])
     changes.reportChanged()
   },
