@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
+import { signInAsSample } from './sample-account.ts'
 
 const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 
@@ -12,11 +13,7 @@ test('a guest signs in for a quiz, earns its points, and casts the one vote of t
   await button('Tavrin圈').click()
   await button(/Tavrin港答题/).click()
   await button(/垃圾分类每日一练/).dblclick()
-  await button('账号密码').click()
-  await page.getByPlaceholder('请输入账号或手机号').fill('13800138000')
-  await page.getByPlaceholder('请输入密码').fill('Tide-2026')
-  await page.getByRole('checkbox').check({ force: true })
-  await button('登录').click()
+  await signInAsSample(page)
 
   await page.getByText('A. 其他垃圾').click()
   await button('下一题').dblclick()

@@ -4,7 +4,6 @@ import { text } from '../core/language.ts'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
-import { painted } from '../phone/waiting.ts'
 import { CodeWaiting } from '../ui/content-status.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
 import { HomeTab } from '../home/home-tab.tsx'
@@ -32,10 +31,7 @@ export const mainTabs: MainTab[] = [
 /** What a tap on the bar does. */
 export function switchMainTab(from: number, to: number) {
   if (from === to) return
-  // Opening the sound's output for the first time takes longer than showing the tab.
-  painted()
-    .then(playClick)
-    .catch(() => {})
+  playClick().catch(() => {})
   if (from === watchTab) TvSlot.get()?.stop()
   QvNavigator.mainTabIndex = to
 }

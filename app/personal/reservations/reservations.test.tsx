@@ -230,7 +230,7 @@ test('after a refusal for good the switch says where the setting is, and doesn�
     await page.getByText('知道了').click()
     await expect.poll(() => notices.pendingSettings || notices.busy).toBe(false)
     expect(notices.showsOn).toBe(afterwards === 'granted')
-    await expect.element(page.getByText('知道了')).not.toBeInTheDocument()
+    await expect.poll(() => page.getByText(/^(知道了|去设置)$/).elements()).toEqual([])
   }
 })
 

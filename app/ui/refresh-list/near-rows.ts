@@ -17,6 +17,10 @@ export class NearRows {
   #waiting: Element[] = []
   #frame = 0
 
+  get isEmpty() {
+    return !this.#groups.size
+  }
+
   watchStretch = (stretch: HTMLElement | null) => {
     if (!stretch) return
     const state = { isDrawn: false }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, useLayoutEffect, useRef, useState, type CSSProperties, type ReactNode } from 'react'
+import { isValidElement, useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { NearRows } from './near-rows.ts'
 import css from './rows.module.css'
 
@@ -20,20 +20,21 @@ const stretchSize = 24
 
 const guessedRow = 130
 
+/** So many rows fill a screen, however low they are. */
+const screenful = 18
+
 /** The rows of a long list, of which only those near the screen cost anything. */
 export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
   const [near] = useState(() => new NearRows())
-  // Not by a custom property: all rows would inherit it, and be styled anew whenever a page is added.
-  const expecting = (rows: number[]) => {
+  const heightOf = (rows: number[]) => {
     const known = heights && rows.reduce((sum, index) => sum + heights[index]!, 0)
-    const height = known ? `calc(${known} * var(--px))` : `${rows.length * guessedRow}px`
-    return { containIntrinsicBlockSize: `auto ${height}` }
+    return known ? `calc(${known} * var(--px))` : `${rows.length * guessedRow}px`
   }
   const all = Array.from({ length: count }, (_, i) => i)
   return portions(all, stretchSize).map((stretch, place) => (
-    <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(stretch)}>
+    <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(heightOf(stretch))}>
       {portions(stretch, groupSize).map((rows, i) => (
-        <Group key={i} rows={rows} builder={builder} near={near} style={expecting(rows)} />
+        <Group key={i} rows={rows} builder={builder} near={near} expected={heightOf(rows)} />
       ))}
     </div>
   ))
@@ -42,16 +43,20 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
 interface GroupProps extends Pick<Props, 'builder'> {
   rows: number[]
   near: NearRows
-  style: CSSProperties
+  /** Its height, until the browser has seen it. */
+  expected: string
 }
 
 /** Its box stays while its rows are away, so that the browser still knows its height when they are back. */
-const Group = observer(function Group({ rows, builder, near, style }: GroupProps) {
+const Group = observer(function Group({ rows, builder, near, expected }: GroupProps) {
   const box = useRef<HTMLDivElement>(null)
-  const [height, vacate] = useState<number>()
+  const [kept, vacate] = useState<number>()
+  // A further page is built between the frames of the scroll that asked for it.
+  const isDue = useDeferredValue(true, near.isEmpty || rows[0]! < screenful)
+  const height = isDue ? kept : expected
   useLayoutEffect(() => near.watchGroup(box.current!, vacate), [near])
   return (
-    <div ref={box} className={css.group} style={{ ...style, height }}>
+    <div ref={box} className={css.group} style={{ ...expecting(expected), height }}>
       {height === undefined &&
         rows.map((index) => {
           const row = builder(index)
@@ -64,6 +69,9 @@ const Group = observer(function Group({ rows, builder, near, style }: GroupProps
     </div>
   )
 })
+
+/** Not by a custom property: all rows would inherit it, and be styled anew whenever a page is added. */
+const expecting = (height: string) => ({ containIntrinsicBlockSize: `auto ${height}` })
 
 const portions = (rows: number[], size: number) =>
   Array.from({ length: Math.ceil(rows.length / size) }, (_, i) => rows.slice(i * size, (i + 1) * size))
