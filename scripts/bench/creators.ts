@@ -31,7 +31,6 @@ report('an account at rest keeps the processor busy', percent(await busyShare(pa
 await page.evaluate(() => history.back())
 await page.waitForTimeout(1500)
 
-await page.mouse.move(-1, -1)
 await loadRows(page.locator('button[class*=_tile_]:has([class*=_author_])'), 60)
 reportSwipes(
   "scrolling the creators' feed",

@@ -25,6 +25,8 @@ const onTime = 17.5
 
 /** Swipes over the page as on a slow phone, and tells how evenly the frames came meanwhile. */
 export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothness> {
+  // A mouse that a click has left on the page costs every frame what no phone pays.
+  await page.mouse.move(-1, -1)
   const session = await page.context().newCDPSession(page)
   const smoothness = await measureFrames(page, async () => {
     for (let i = 0; i < (swipe.times ?? 1); i++) await fling(session, swipe)
