@@ -96,7 +96,9 @@ const CollapsingCover = observer(function CollapsingCover({ topic, scroll }: Pro
 })
 
 const Sections = observer(function Sections({ topic, scroll }: Props) {
-  const { sections, failed } = topic
+  const { failed } = topic
+  // A known topic has all its sections at once; built in one go, they would hold up the page's first frame.
+  const sections = useDeferredValue(topic.sections)
   if (failed && !sections?.length) return <RetryNote short onRetry={topic.refresh} />
   if (!sections) return <ArticleSkeleton />
   if (!sections.length) return <PageNote>{text('暂无栏目内容', 'No sections yet')}</PageNote>
@@ -158,7 +160,7 @@ const SectionBlock = observer(function SectionBlock({ section }: { section: Sect
 })
 
 const SectionArticles = observer(function SectionArticles({ section }: { section: SectionFeed }) {
-  // A known topic has all its rows at once; built in one go, they would hold up the page's first frame.
+  // Rows that come during a scroll are built between its frames.
   const articles = useDeferredValue(section.articles)
   if (section.failed && !articles?.length) return <RetryNote short onRetry={() => section.load(true)} />
   if (!articles) return <ArticleSkeleton />

@@ -69,9 +69,14 @@ export function cardHeight(item: WaterfallItem) {
   return cardWidth / HomeVideoCoverRatios.resolve(item) + textHeights.get(item)! + 10 + 12
 }
 
-function titleHeight(title: string) {
+const titleHeight = (title: string) => (title ? 8 + 21 * (wraps(title) ? 2 : 1) : 0)
+
+function wraps(title: string) {
+  const room = cardWidth - 16
+  // Most titles are too long by their square characters alone.
+  if (15 * (title.match(/[\u4e00-\u9fff]/g)?.length ?? 0) > room) return true
   ruler ??= Object.assign(new OffscreenCanvas(1, 1).getContext('2d')!, { font: '500 15px system-ui' })
-  return title ? 8 + 21 * (ruler.measureText(title).width > cardWidth - 16 ? 2 : 1) : 0
+  return ruler.measureText(title).width > room
 }
 
 function metaHeight({ source, timeText }: WaterfallItem) {

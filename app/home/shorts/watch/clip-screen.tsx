@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties } from 'react'
+import { useDeferredValue, type CSSProperties } from 'react'
 import { text } from '../../../core/language.ts'
+import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvSize } from '../../../core/screen/size.ts'
 import { PlayerIcon } from '../../../media/controls/player-icon.tsx'
 import { SeekBar } from '../../../media/controls/seek-bar.tsx'
@@ -27,12 +28,14 @@ export const ClipScreen = observer(function ClipScreen(props: Props & { onLandsc
   const slot = players.slots.get(clip.id)
   const missing = !clip.playUrl && !feed.completing.has(clip.id)
   const notice = missing || slot?.noticeVisible
+  // The film comes first: what lies over it would hold up the page's first frame.
+  const isDressed = useDeferredValue(true, useLayer().arrived)
   return (
     <article className={css.screen} aria-label={clip.title} data-landscape={landscape.active}>
       {slot && <AppVideoView engine={slot.engine} fit="contain" />}
       {!slot?.pictureShown && !notice && <Cover clip={clip} />}
       <PlayArea clip={clip} watch={watch} />
-      {!landscape.active && (
+      {isDressed && !landscape.active && (
         <>
           <ClipInfo
             clip={clip}
