@@ -9,7 +9,7 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
     permissions: ['clipboard-read', 'clipboard-write'],
   })
   studio.settings.answerPace = 5
-  const top = page.locator('[data-route]:not([inert])')
+  const top = page.locator('[data-route][data-top=true]')
   const button = (name: string) => top.getByRole('button', { name, exact: true })
   const field = page.getByTestId('lumio-input')
   const list = page.getByTestId('lumio-chat-list')

@@ -3,7 +3,7 @@ import { openApp, systemBack } from './running-app.ts'
 
 test('a search leads to an article, outlives a failing server, and is remembered after a restart', async () => {
   const { page, studio } = await openApp()
-  const top = page.locator('[data-route]:not([inert])')
+  const top = page.locator('[data-route][data-top=true]')
   const button = (name: string) => top.getByRole('button', { name, exact: true })
   const marks = top.locator('mark')
   const search = async (word: string) => {

@@ -6,7 +6,7 @@ test('a topic outlives a failing server, leads to a section and its article, and
     troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
     permissions: ['clipboard-read', 'clipboard-write'],
   })
-  const top = page.locator('[data-route]:not([inert])')
+  const top = page.locator('[data-route][data-top=true]')
   const button = (name: string) => top.getByRole('button', { name, exact: true })
 
   await page.getByRole('tab', { name: '专题', exact: true }).click()

@@ -5,7 +5,7 @@ import { percent, report, reportSwipes } from './frame/report.ts'
 import { measureFrames, measureSwipes } from './frame/swipes.ts'
 
 const { page } = await openHome()
-const top = page.locator('[data-route]:not([inert])')
+const top = page.locator('[data-route][data-top=true]')
 const button = (name: string) => top.getByRole('button', { name, exact: true })
 /** Asked seldom and cheaply: the asking shares the page's thread with what is measured. */
 const shown = (selector: string) =>

@@ -4,7 +4,7 @@ import { percent, report, reportSwipes } from './frame/report.ts'
 import { measureSwipes } from './frame/swipes.ts'
 
 const { page } = await openHome()
-const top = page.locator('[data-route]:not([inert])')
+const top = page.locator('[data-route][data-top=true]')
 const button = (name: string) => top.getByRole('button', { name, exact: true })
 const down = { x: 180, y: 650, dy: -400, times: 12 }
 

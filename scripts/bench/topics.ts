@@ -4,7 +4,7 @@ import { ms, percent, report, reportSwipes } from './frame/report.ts'
 import { loadRows, measureSwipes } from './frame/swipes.ts'
 
 const { page, studio } = await openHome()
-const top = page.locator('[data-route]:not([inert])')
+const top = page.locator('[data-route][data-top=true]')
 const button = (name: string) => top.getByRole('button', { name, exact: true })
 const swipes = { x: 180, y: 650, dy: -400 }
 

@@ -1,6 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { Keyboard } from '../../phone/keyboard.ts'
+import { painted } from '../../phone/waiting.ts'
 import { isFields } from '../server/fields.ts'
 import type { Layer, Motion } from './layer.ts'
 import css from './navigator.module.css'
@@ -56,20 +65,21 @@ export const NavigatorView = observer(function NavigatorView() {
   const { layers, top } = QvNavigator
   const covering = layers.findLastIndex((layer) => layer.isPage && layer.arrived && !layer.leaving)
   return layers.map((layer, i) => (
-    <LayerView key={layer.id} layer={layer} hidden={i < covering} inert={layer !== top} />
+    <LayerView key={layer.id} layer={layer} hidden={i < covering} onTop={layer === top} />
   ))
 })
 
-const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boolean; inert: boolean }) {
-  const { layer, hidden, inert } = props
+const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boolean; onTop: boolean }) {
+  const { layer, hidden, onTop } = props
   const content = useRef<HTMLDivElement>(null)
   const barrier = useRef<HTMLDivElement>(null)
   useMotion(layer, content, layer.motion, () => (layer.leaving ? QvNavigator.gone(layer) : layer.arrive()))
   useMotion(layer, barrier, 'fade')
-  useFocus(content, !inert)
+  useFocus(content, onTop)
+  const inert = useCovered(onTop) || layer.leaving
   return (
     <>
-      <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name}>
+      <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name} data-top={onTop}>
         {layer.barrier && (
           <div
             ref={barrier}
@@ -115,6 +125,24 @@ function useMotion(
 /** An animation's end is only told with a frame, and where nothing else moves the browser draws none. */
 function drawUntilOver(animation: Animation) {
   if (animation.playState === 'running') requestAnimationFrame(() => drawUntilOver(animation))
+}
+
+/**
+ * Whether the layer lies beneath another, told a frame late: an inert page is styled and painted anew, which
+ * would hold up the first frame of what covers it. That takes all touches from the start.
+ */
+function useCovered(onTop: boolean) {
+  const [covered, setCovered] = useState(false)
+  useEffect(() => {
+    if (onTop) return
+    let holds = true
+    void painted().then(() => holds && setCovered(true))
+    return () => {
+      holds = false
+      setCovered(false)
+    }
+  }, [onTop])
+  return covered && !onTop
 }
 
 /** What is on top holds the focus and gives it back when it goes. */

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { createContext, useContext, useEffect, type ReactNode } from 'react'
 import { setSystemBars, type Brightness } from '../../phone/system-ui.ts'
+import { painted } from '../../phone/waiting.ts'
 import { useLayer } from '../navigator/navigator-view.tsx'
 import { QvNavigator } from '../navigator/navigator.ts'
 
@@ -8,7 +9,9 @@ const Depth = createContext(0)
 
 let regions: { brightness: Brightness; depth: number }[] = []
 
-function apply() {
+/** Recolouring the bars would hold up the first frame of the page that asks for it. */
+async function apply() {
+  await painted()
   const innermost = regions.toSorted((a, b) => a.depth - b.depth).at(-1)
   setSystemBars(innermost?.brightness ?? 'light')
 }
@@ -29,10 +32,10 @@ export const ImmersiveAnnotatedRegion = observer(function ImmersiveAnnotatedRegi
     if (!shown) return
     const region = { brightness, depth }
     regions.push(region)
-    apply()
+    void apply()
     return () => {
       regions = regions.filter((other) => other !== region)
-      apply()
+      void apply()
     }
   }, [shown, brightness, depth])
   return <Depth value={depth}>{children}</Depth>

@@ -27,7 +27,7 @@ test('sub-columns nest, each with its own articles', async () => {
   openHomeChildColumn(formatChannel({ subNm: '民生' }, 0), { id: '10301', name: '出行', logo: '' })
   await button('地铁').click()
   await button('新线').click()
-  const top = () => app.querySelector('[data-route]:not([inert])')!
+  const top = () => app.querySelector('[data-route][data-top=true]')!
   await vi.waitFor(() => expect(top().textContent).toMatch(/^新线地铁二号线/))
   expect([QvNavigator.pages.length, top().querySelector('nav')]).toEqual([4, null])
 })
