@@ -23,9 +23,10 @@ export const ServiceIconTile = ({ image, label, onTap }: ServiceTileProps) => (
 /** Only a picture from the web shows; for any other, nine squares stand in. The sizes are design lengths. */
 export const ServiceIcon = ({ image, size, markSize }: { image: string; size: number; markSize: number }) => (
   <span className={css.icon} style={{ '--size': size, '--mark': markSize } as CSSProperties}>
+    {/* Not lazy: it would be asked for only as it comes into view, and hold up the scroll. */}
     <Picture
       source={isWebAddress(image) ? image : ''}
-      loading="lazy"
+      fetchPriority="low"
       instead={<span className={css.placeholder} />}
     />
   </span>

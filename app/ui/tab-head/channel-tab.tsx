@@ -18,8 +18,8 @@ export function HomeTabHeadChannelTab(props: Props) {
   const { label, selected, unselectedOpacity, onTap, height, scaleDown = false } = props
   const text = useRef<HTMLSpanElement>(null)
   useLayoutEffect(() => {
-    const { style, clientWidth, scrollWidth } = text.current!
-    style.scale = scaleDown ? String(Math.min(1, clientWidth / scrollWidth)) : ''
+    const span = text.current!
+    span.style.scale = scaleDown ? String(Math.min(1, span.clientWidth / span.scrollWidth)) : ''
   }, [label, selected, scaleDown])
   return (
     <button className={css.tab} role="tab" aria-selected={selected} style={{ height }} onClick={onTap}>
