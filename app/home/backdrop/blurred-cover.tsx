@@ -34,9 +34,9 @@ export function BlurredCover({ cover }: { cover: string }) {
 function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
   const sheet = document.createElement('div')
   sheet.append(Object.assign(new Image(), { src: picture.src, alt: '' }))
-  const earlier = [...box.children]
+  const last = box.lastElementChild
+  // The covered sheet goes only with the next change: a change of its own would wake the page once more.
+  last?.previousElementSibling?.remove()
   box.append(sheet)
-  if (!earlier.length) return
-  const fade = sheet.animate({ opacity: [0, 1] }, { duration: 500, easing: 'ease-out' })
-  fade.onfinish = () => earlier.forEach((covered) => covered.remove())
+  if (last) sheet.animate({ opacity: [0, 1] }, { duration: 500, easing: 'ease-out' })
 }
