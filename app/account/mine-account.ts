@@ -8,7 +8,7 @@ export type MineGender = 'male' | 'female' | 'hidden'
 /** As the server writes them; it knows no hidden gender. */
 export const genderCodes = { male: '1', female: '2', hidden: '' }
 
-export const defaultAvatar = 'assets/mine/avatar_default.png'
+const defaultAvatar = 'assets/mine/avatar_default.png'
 
 /** The signed-in user as the user centre shows them. */
 export interface MineAccount {

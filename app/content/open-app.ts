@@ -11,7 +11,7 @@ export interface ServiceNativeLaunchOutcome {
 
 const notLaunched = (code: string, message: string) => ({ ok: false, code, message })
 
-export const ServiceNativeAppBridge = {
+const ServiceNativeAppBridge = {
   /** Never fails. */
   async launchPackage(packageName: string): Promise<ServiceNativeLaunchOutcome> {
     if (!packageName.trim()) return notLaunched('empty_package', '包名为空')

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { text } from './language.ts'
 import { StoredChoice } from './stored-choice.ts'
 
-export type HomeEdition = 'zh' | 'en'
+type HomeEdition = 'zh' | 'en'
 
 const stored = new StoredChoice('home_edition')
 

@@ -12,7 +12,7 @@ import { bodyOf, readText } from './bodies.ts'
 configuration.article_content_base_style = readText('house-style.css')
 
 /** Articles that no list names: one that is only a headline, and one that has been withdrawn. */
-export const oddArticles = { headlineOnly: '2999001', withdrawn: '2999002' }
+const oddArticles = { headlineOnly: '2999001', withdrawn: '2999002' }
 
 /** What creators have published, by id. Other features add theirs. */
 export const creatorArticles = new Map<string, Row>().set('7100001', {

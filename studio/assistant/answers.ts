@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 
 /** How an answer travels, where that isn't an ordinary event stream. */
-export type Manner = 'plain' | 'json' | 'tokens' | 'slow' | 'broken' | 'daily'
+type Manner = 'plain' | 'json' | 'tokens' | 'slow' | 'broken' | 'daily'
 
 /** In the file: "@ keywords @ manner", the Chinese text and, after "@@", the English one. The first that fits answers. */
 const answers = readFileSync(new URL('answers.txt', import.meta.url), 'utf8')

@@ -45,7 +45,7 @@ blocks.app_banner_selvorahao = () =>
 /** Whom each account follows, the newest first. */
 const follows = new Map<Account, Creator[]>([[sample, creators.filter((one) => one.followedBySample)]])
 
-export const followsOf = (user?: Account) => (user && follows.get(user)) ?? []
+const followsOf = (user?: Account) => (user && follows.get(user)) ?? []
 
 const full = ({ headers }: StudioRequest, path: unknown) => `http://${headers.host}${path}`
 

@@ -12,7 +12,7 @@ export interface Story {
   paragraphs: string[]
 }
 
-export interface StoryColumn {
+interface StoryColumn {
   name: string
   icon: string
   /** What it opens in place of its own list: a kind and an id, such as "topic 3001". */

@@ -8,7 +8,7 @@ export function androidPackage(size: number) {
   })
 }
 
-export function zip(files: Record<string, Buffer>) {
+function zip(files: Record<string, Buffer>) {
   const contents: Buffer[] = []
   const directory: Buffer[] = []
   let offset = 0

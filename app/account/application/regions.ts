@@ -2,7 +2,7 @@ import { pause } from '../../phone/waiting.ts'
 import { MineUnavailable } from '../mine-unavailable.ts'
 import type { SelvoraApplyType } from './receipt.ts'
 
-export type SelvoraRegionKind = 'city' | 'district' | 'town' | 'provinceScope'
+type SelvoraRegionKind = 'city' | 'district' | 'town' | 'provinceScope'
 
 export interface SelvoraRegion {
   readonly id: string

@@ -11,7 +11,7 @@ import { decodeReceipt, encodeReceipt } from './receipt.ts'
 import type { ApplicationPictures, SelvoraApplyReceipt, SelvoraApplySubmission } from './receipt.ts'
 import { regionsOf } from './regions.ts'
 
-export interface SubmitRequest extends ApplicationPictures {
+interface SubmitRequest extends ApplicationPictures {
   idempotencyKey: string
   snapshot: SelvoraApplySubmission
   /** It takes the place of what was submitted under the key before. */

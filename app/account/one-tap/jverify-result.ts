@@ -1,6 +1,6 @@
 import type { CarrierReport } from '../../phone/one-tap-login.ts'
 
-export type JverifyAuthStatus =
+type JverifyAuthStatus =
   | 'success'
   | 'cancelled'
   | 'busy'

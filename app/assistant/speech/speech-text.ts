@@ -16,7 +16,7 @@ export function prepareLumioSpeech(answer: string): LumioSpeechScript {
 }
 
 /** The words of an answer, without its marks, addresses and code. */
-export function cleanLumioSpeechText(answer: string) {
+function cleanLumioSpeechText(answer: string) {
   const prose = normalizeLumioAnswer(answer)
     .replace(/```[^]*?(```|$)/g, '\n')
     .replace(/!\[[^\]]*\]\([^)]*\)/g, '')
@@ -44,13 +44,13 @@ const withoutLineMarks = (line: string) =>
     .replace(/^\s*\d+[.)]\s+/, '')
     .trimEnd()
 
-export function lumioSpeechLanguage(text: string): LumioSpeechScript['language'] {
+function lumioSpeechLanguage(text: string): LumioSpeechScript['language'] {
   const ideographs = text.match(/[\u4E00-\u9FFF]/g)?.length ?? 0
   const letters = text.match(/[A-Za-z]/g)?.length ?? 0
   return letters > 2 * ideographs && (!ideographs || letters >= 12) ? 'en-US' : 'zh-CN'
 }
 
-export const segmentLumioSpeech = (text: string) =>
+const segmentLumioSpeech = (text: string) =>
   text
     .split(/\n|(?<=[。！？!?])/)
     .flatMap((sentence) => cap(sentence.trim()))

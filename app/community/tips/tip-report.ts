@@ -18,7 +18,7 @@ export type TipReportStatus = (typeof tipStatuses)[number]
 /** As the server and the pages without English say it. */
 export const tipStatusWords = { pending: '待受理', following: '跟进中', completed: '已办结' }
 
-export interface TipReportUser {
+interface TipReportUser {
   name: string
   avatar: string
 }

@@ -50,7 +50,7 @@ export function qtArticleTypeReportValue(type: string) {
   return others.includes(type.trim()) ? '其他' : ''
 }
 
-export function originalityLabel(flag: unknown) {
+function originalityLabel(flag: unknown) {
   const text = fieldText(flag)
   return text && (text === '1' ? '是' : '否')
 }
@@ -71,4 +71,4 @@ const topicNames = [
   'miSubjectNm',
 ]
 
-export const specialTopicNameFromRaw = (raw: Raw) => firstText(topicNames.map((key) => raw[key]))
+const specialTopicNameFromRaw = (raw: Raw) => firstText(topicNames.map((key) => raw[key]))

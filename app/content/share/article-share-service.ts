@@ -89,7 +89,7 @@ export const ArticleShareService = {
   },
 }
 
-export const ContentShareService = {
+const ContentShareService = {
   async copyLink(link: string): Promise<boolean> {
     const shared = publicShareUrl(link)
     if (!shared) return false

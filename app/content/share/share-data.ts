@@ -21,7 +21,7 @@ export function sharePlainText(html: string) {
 }
 
 export const shareUseDefaultCover = () => AppRuntimeConfig.isOn('share_use_default_cover')
-export const shareUseDefaultSummary = () => AppRuntimeConfig.isOn('share_use_default_summary')
+const shareUseDefaultSummary = () => AppRuntimeConfig.isOn('share_use_default_summary')
 
 const ownCover = (cover?: string) => (shareUseDefaultCover() ? '' : fieldText(cover))
 

@@ -22,7 +22,7 @@ export function showAppShareSheet(url: string | undefined, title: string, option
   return showAppShareSheetData({ ...data, url, title }, onShareFinished)
 }
 
-export async function showAppShareSheetData(data: AppShareData, onShareFinished?: OnShareFinished) {
+async function showAppShareSheetData(data: AppShareData, onShareFinished?: OnShareFinished) {
   if (isOpen) return
   const sheet = new ShareSheetController(data, onShareFinished)
   isOpen = true

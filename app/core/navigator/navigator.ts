@@ -7,7 +7,7 @@ const rootNames = ['/', '/home']
 /** No route has this name, so no link leads there. */
 const unnamed = '(page)'
 
-export interface OverlayOptions {
+interface OverlayOptions {
   motion?: Motion
   duration?: number
   barrier?: Barrier

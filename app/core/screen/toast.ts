@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 
-export type ToastPosition = 'bottom' | 'center'
-export type ToastIconType = 'none' | 'warning'
+type ToastPosition = 'bottom' | 'center'
+type ToastIconType = 'none' | 'warning'
 
 export interface Toast {
   /** Tells a new toast from one with the same text. */

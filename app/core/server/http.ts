@@ -103,7 +103,7 @@ async function send(call: Call) {
 }
 
 /** Adds the session, the device and the tenant where the caller left them out. */
-export function fillMissingAuth(call: Call, deviceId: string) {
+function fillMissingAuth(call: Call, deviceId: string) {
   const headers: Record<string, string> = { wbId: String(wbId), ...call.headers }
   // A form's own type names its boundary.
   if (!(call.body instanceof FormData)) headers['Content-Type'] = 'application/json; charset=utf-8'

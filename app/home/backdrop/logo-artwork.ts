@@ -1,6 +1,6 @@
 import { readablePicture } from '../../phone/pictures.ts'
 
-export interface Bounds {
+interface Bounds {
   left: number
   top: number
   right: number
@@ -47,7 +47,7 @@ async function measure(source: string): Promise<LogoArtwork> {
 }
 
 /** The smallest box around all pixels that can be seen. */
-export function homeLogoOpaqueBounds(rgba: ArrayLike<number>, width: number, height: number) {
+function homeLogoOpaqueBounds(rgba: ArrayLike<number>, width: number, height: number) {
   const bounds = { left: width, top: height, right: 0, bottom: 0 }
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

@@ -24,7 +24,7 @@ export const HomeArticleEntry = memo(function HomeArticleEntry(props: Props) {
   )
 })
 
-export function trackAndOpenHomeArticle({ raw, webUrl }: HomeArticle) {
+function trackAndOpenHomeArticle({ raw, webUrl }: HomeArticle) {
   const article = raw.articleWebUrl ? raw : { ...raw, articleWebUrl: webUrl }
   trackHomeClkFromRaw(article)
   QvClickArticle.open(article)

@@ -32,7 +32,7 @@ const standard: HomeIndexMixinEntry[] = (
 const keys = ['index_mixin_data', 'indexMixinData', 'INDEX_MIXIN_DATA']
 
 /** The modules as the server configured them, hidden ones included; none when it didn't. */
-export function homeIndexMixinEntries(): HomeIndexMixinEntry[] {
+function homeIndexMixinEntries(): HomeIndexMixinEntry[] {
   const raw = keys.map((key) => AppRuntimeConfig.raw(key)).find((value) => value !== undefined)
   return (asMapList(raw) ?? [])
     .flatMap((map, sourceIndex) => entryOf(map, sourceIndex) ?? [])

@@ -13,7 +13,7 @@ export interface HomeActivityEntry {
   image: string
 }
 
-export function homeLeaderFromPersonBlock(article: ArticleRecord): HomeActivityEntry | undefined {
+function homeLeaderFromPersonBlock(article: ArticleRecord): HomeActivityEntry | undefined {
   const id = fieldText(article.fkId)
   const image = homeChannelMediaUrl(homeTopicOtherLink(article.otherLink).subLogo)
   return homeChannelIdOk(id) && image ? { id, title: '', label: '', image } : undefined

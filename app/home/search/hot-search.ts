@@ -11,7 +11,7 @@ export const HomeHotSearchRepository = {
   },
 }
 
-export function parseHomeHotSearch({ page }: Record<string, unknown>): string[] {
+function parseHomeHotSearch({ page }: Record<string, unknown>): string[] {
   const list = isFields(page) && Array.isArray(page.list) ? page.list : []
   const words = list.filter(isFields).map(({ miLtitle }) => fieldText(miLtitle))
   return [...new Set(words.filter(Boolean))]

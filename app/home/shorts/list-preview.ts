@@ -72,7 +72,7 @@ function viewportOf(view: HTMLElement): Rect {
 }
 
 /** Of the covers that show for the most part: a whole one before a cut one, then the highest, then the first. */
-export function homeVideoListCandidate<Sight extends { rect: Rect }>(sights: Sight[], viewport: Rect) {
+function homeVideoListCandidate<Sight extends { rect: Rect }>(sights: Sight[], viewport: Rect) {
   const showing = (least: number) =>
     sights
       .filter(({ rect }) => homeVideoCoverVisibleFraction(rect, viewport) >= least)

@@ -56,7 +56,7 @@ function homeVideoCoverAspectFromRow(row: Fields) {
 }
 
 /** The clip with the addresses that its list left out, as far as its article has them. */
-export async function homeVideoClipWithDetail(clip: HomeVideoClip): Promise<HomeVideoClip> {
+async function homeVideoClipWithDetail(clip: HomeVideoClip): Promise<HomeVideoClip> {
   if (clip.playUrl && clip.webUrl) return clip
   const detail = await ArticleService.detail(clip.id)
   if (!detail) return clip

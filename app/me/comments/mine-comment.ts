@@ -2,7 +2,7 @@ import { QvDate } from '../../core/formats/date.ts'
 import { isToday } from '../../core/formats/days.ts'
 import { isYesterday } from '../lists/day-words.ts'
 
-export type MineCommentStatus = 'published' | 'reviewing'
+type MineCommentStatus = 'published' | 'reviewing'
 
 export type MineCommentFilter = 'all' | MineCommentStatus
 

@@ -7,7 +7,7 @@ export type MineCouponStatus = (typeof couponStatuses)[number]
 
 export const couponStatusLabels = { usable: '可使用', used: '已使用', expired: '已过期' }
 
-export type MineCouponIcon = 'bag' | 'gift' | 'tag'
+type MineCouponIcon = 'bag' | 'gift' | 'tag'
 
 export interface MineCoupon {
   id: string

@@ -1,7 +1,7 @@
 import type { AppVideoEngine } from '../engine/video-engine.ts'
 
-export type FullscreenPlaybackSource = 'television' | 'liveRoom'
-export type FullscreenPlaybackMode = 'live' | 'replay'
+type FullscreenPlaybackSource = 'television' | 'liveRoom'
+type FullscreenPlaybackMode = 'live' | 'replay'
 
 export interface FullscreenQualityOption {
   id: string

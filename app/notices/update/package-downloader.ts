@@ -8,7 +8,7 @@ export interface AppDownloadProgress {
   total?: number
 }
 
-export class AppDownloadCancelled extends Error {}
+class AppDownloadCancelled extends Error {}
 
 /** Pieces come faster than anybody reads. */
 const reportEvery = 100

@@ -2,7 +2,7 @@ import { fieldsFrom } from '../../core/server/fields.ts'
 import { Files } from '../../phone/files.ts'
 import { decideAppUpdate } from './versions.ts'
 
-export class AppUpdatePackageUnusable extends Error {}
+class AppUpdatePackageUnusable extends Error {}
 
 const partialPath = 'support/updates/selvora-update.partial'
 const packagePath = 'support/updates/selvora-update.apk'

@@ -4,13 +4,13 @@ const whole = /^\d+$/
 const dotted = /^\d+(\.\d+)*$/
 
 /** Without its "V"; nothing for a pre-release or a text with a suffix. */
-export function normalizeAppVersion(text: string) {
+function normalizeAppVersion(text: string) {
   const version = text.trim().replace(/^v/i, '').trim()
   return version && !/[-+ ]/.test(version) ? version : undefined
 }
 
 /** −1, 0 or 1, number by number: 1.10 comes after 1.9, and 1.2 is 1.2.0. Nothing when one is no version. */
-export function compareDottedVersions(a: string, b: string) {
+function compareDottedVersions(a: string, b: string) {
   if (!dotted.test(a) || !dotted.test(b)) return undefined
   const [left, right] = [a.split('.'), b.split('.')]
   for (let place = 0; place < Math.max(left.length, right.length); place++) {

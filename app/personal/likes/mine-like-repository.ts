@@ -19,7 +19,7 @@ export interface MineLikeQuery {
   hasMore: boolean
 }
 
-export class MineLikeFailure extends OperationFailure<'action'> {}
+class MineLikeFailure extends OperationFailure<'action'> {}
 
 /** A store that holds the like state of its items itself. The list follows it. */
 export interface LikeOwner {

@@ -13,7 +13,7 @@ const setup = {
 }
 
 /** Empty until the push service has given one. */
-export const jpushRegistrationId = observable.box('')
+const jpushRegistrationId = observable.box('')
 
 let started = false
 

@@ -15,7 +15,7 @@ import { StoredAppointments } from './stored-appointments.ts'
 export type MineAppointmentFilter = 'all' | 'upcoming' | 'ended'
 export type MineAppointmentRequest = 'initial' | 'refresh'
 
-export class MineAppointmentFailure extends ApiFailure {}
+class MineAppointmentFailure extends ApiFailure {}
 
 type SetReservedFlag = (contentId: string, reserved: boolean) => unknown
 

@@ -18,13 +18,13 @@ export interface VideoSource {
 }
 
 /** The path of the file that an address names; nothing for one on the web. */
-export function localPathOf(url: string) {
+function localPathOf(url: string) {
   const address = url.trim()
   if (/^(https?:\/\/|blob:)/i.test(address)) return undefined
   return /^file:\/\//i.test(address) ? decodeURIComponent(new URL(address).pathname) : address
 }
 
-export function formatOf(url: string) {
+function formatOf(url: string) {
   if (/\.m3u8/i.test(url)) return 'hls'
   return /\.mpd/i.test(url) ? 'dash' : undefined
 }

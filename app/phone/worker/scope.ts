@@ -1,6 +1,6 @@
 // The worker's global scope, as far as it is used: TypeScript's own description of it can't stand beside the DOM's.
 
-export interface ExtendableEvent extends Event {
+interface ExtendableEvent extends Event {
   /** Keeps the worker alive until the work is done. */
   waitUntil(work: Promise<unknown>): void
 }
@@ -10,14 +10,14 @@ export interface FetchEvent extends ExtendableEvent {
   respondWith(answer: Promise<Response>): void
 }
 
-export interface InstallEvent extends ExtendableEvent {
+interface InstallEvent extends ExtendableEvent {
   addRoutes?(
     routes: { condition: { urlPattern: string }; source: 'fetch-event' | 'network' }[],
   ): Promise<void>
 }
 
 /** An open page of the app. */
-export interface WindowClient {
+interface WindowClient {
   url: string
   focus(): Promise<WindowClient>
   postMessage(message: unknown): void

@@ -74,7 +74,7 @@ function placeServicesAboveBar() {
 }
 
 /** Where the bottom bar's capsule begins. */
-export function barTop() {
+function barTop() {
   const bar = rectOf(bottomBar)
   return bar ? QvCapsuleTabBar.visibleCapsule(bar)[1].top : QvSize.height
 }

@@ -15,7 +15,7 @@ const types = {
   14: 'small_video',
 } as const
 
-export type ArticleRowType = (typeof types)[keyof typeof types]
+type ArticleRowType = (typeof types)[keyof typeof types]
 
 /** An article as its row shows and opens it. */
 export interface ArticleRow {

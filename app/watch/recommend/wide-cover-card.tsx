@@ -13,7 +13,7 @@ import { SlowLiveLiveBadge } from '../slow/slow-live-badge.tsx'
 import { RecommendEqualizerBars } from './equalizer-bars.tsx'
 import css from './wide-cover-card.module.css'
 
-export type RecommendWideCoverKind = 'featured' | 'slowLive' | 'replay'
+type RecommendWideCoverKind = 'featured' | 'slowLive' | 'replay'
 
 interface Props {
   ref?: Ref<HTMLDivElement>

@@ -16,7 +16,7 @@ export interface VrComment {
   text: string
 }
 
-export class VrInteractionFailure extends Error {
+class VrInteractionFailure extends Error {
   readonly reason: 'notLoaded' | 'unavailable' | 'empty'
 
   constructor(reason: VrInteractionFailure['reason']) {

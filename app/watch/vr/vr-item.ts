@@ -3,7 +3,7 @@ import { fieldNumber, fieldText, isServerId, type Fields } from '../../core/serv
 import { firstMediaUrl } from '../../core/server/media-address.ts'
 
 /** An entry without a play address is a still picture. */
-export type VrContentType = 'panoramaVideo' | 'image'
+type VrContentType = 'panoramaVideo' | 'image'
 
 export interface VrItem {
   readonly id: string

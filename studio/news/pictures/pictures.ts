@@ -27,7 +27,7 @@ const views =
   (s) =>
     s.one(list)(s)
 
-export const scenes: Record<string, Scene> = {
+const scenes: Record<string, Scene> = {
   ...coastScenes,
   ...underwaterScenes,
   ...transportScenes,

@@ -1,6 +1,6 @@
 import { text } from '../../../core/language.ts'
 
-export type LotteryPrizeKind = 'tangible' | 'points' | 'none'
+type LotteryPrizeKind = 'tangible' | 'points' | 'none'
 
 export interface LotteryPrize {
   id: string

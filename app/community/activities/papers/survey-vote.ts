@@ -30,7 +30,7 @@ export interface SurveyVoteDetail {
 export const QuestionType = { single: 1, multiple: 2, trueOrFalse: 3, blanks: 4, essay: 5 } as const
 export type QuestionType = (typeof QuestionType)[keyof typeof QuestionType]
 
-export interface SurveyVoteOption {
+interface SurveyVoteOption {
   value: string
   label: string
 }

@@ -1,4 +1,4 @@
-export interface TourismSurveyItem {
+interface TourismSurveyItem {
   id: string
   title: [zh: string, en: string]
   questionCount: number

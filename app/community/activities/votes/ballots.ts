@@ -68,7 +68,7 @@ export class Ballots {
 }
 
 /** Of records with one id the first stays. */
-export function mergeVoteRecords(current: VoteRecord[], further: VoteRecord[]) {
+function mergeVoteRecords(current: VoteRecord[], further: VoteRecord[]) {
   const known = new Set<string>()
   return [...current, ...further].filter(({ id }) => !known.has(id) && known.add(id))
 }

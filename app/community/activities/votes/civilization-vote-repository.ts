@@ -52,7 +52,7 @@ export interface CivilizationVoteTopic {
 }
 
 /** A candidate. */
-export interface CivilizationVoteItem {
+interface CivilizationVoteItem {
   optionId: string
   /** The candidate's own account, for which a vote is cast. */
   userId: string

@@ -29,7 +29,7 @@ async function fetchPage(path: string, page: number, pageSize: number) {
   return parseInterestCirclePage(await QvHttp.get(`${base}/${path}`, { data }), data.pageNo)
 }
 
-export async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
+async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
   if (!QvToken.getToken()) return noCircles
   const pageNo = Math.max(page, 1)
   return parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo)

@@ -1,7 +1,7 @@
 import { circlePost, defaultAvatar, type CirclePost, type CircleUser } from '../../posts/circle-post.ts'
 import { interestCircle, type InterestCircle } from '../interest-circle.ts'
 
-export type InterestFeedMediaType = 'none' | 'image' | 'video'
+type InterestFeedMediaType = 'none' | 'image' | 'video'
 
 /** A post that was written into a circle on this phone. The server's are plain `CirclePost`s. */
 export interface InterestFeedPost extends CirclePost {

@@ -8,7 +8,7 @@ import css from './moments-media.module.css'
 import { SnapshotMediaImage } from './post-pictures.tsx'
 
 /** A post has all of these. */
-export interface MomentsMedia {
+interface MomentsMedia {
   imageUrls: string[]
   /** The first one gives a single picture its shape. */
   images?: CircleImageInfo[]

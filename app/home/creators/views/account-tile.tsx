@@ -33,7 +33,7 @@ export function SelvoraHaoAccountTile({ account, onTap, onFollow, showIntro, ins
   )
 }
 
-export const SelvoraHaoFollowButton = observer(function SelvoraHaoFollowButton(props: {
+const SelvoraHaoFollowButton = observer(function SelvoraHaoFollowButton(props: {
   account: SelvoraHaoAccount
   onTap?: () => unknown
 }) {

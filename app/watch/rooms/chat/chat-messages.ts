@@ -4,8 +4,8 @@ import { text } from '../../../core/language.ts'
 import { fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
 import { hostFor, LiveRoomAssets } from '../room-detail.ts'
 
-export type LiveChatVisibility = 'public' | 'hidden'
-export type LiveChatSendState = 'sending' | 'sent' | 'failed'
+type LiveChatVisibility = 'public' | 'hidden'
+type LiveChatSendState = 'sending' | 'sent' | 'failed'
 
 export interface LiveChatSender {
   userId: string

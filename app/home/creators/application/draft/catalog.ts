@@ -3,7 +3,7 @@ export interface SelvoraApplyOption {
   label: string
 }
 
-export interface SelvoraOrgTypeOption extends SelvoraApplyOption {
+interface SelvoraOrgTypeOption extends SelvoraApplyOption {
   /** It asks for no credential code and no licence. */
   noCredential: boolean
   credentialLabel?: string
@@ -13,7 +13,7 @@ export interface SelvoraOrgTypeOption extends SelvoraApplyOption {
   uploadLabel?: string
 }
 
-export interface SelvoraOperatorRole extends SelvoraApplyOption {
+interface SelvoraOperatorRole extends SelvoraApplyOption {
   needsAuthorization: boolean
 }
 

@@ -4,7 +4,7 @@ import { pause } from '../../../../phone/waiting.ts'
 export const slots = ['license', 'authorization', 'avatar'] as const
 
 export type SelvoraApplySlot = (typeof slots)[number]
-export type SelvoraApplyFilePhase = 'idle' | 'uploading' | 'success' | 'failed'
+type SelvoraApplyFilePhase = 'idle' | 'uploading' | 'success' | 'failed'
 
 /** The picture in one slot of the application, and how its upload stands. */
 export type SelvoraApplyFile = Readonly<{
