@@ -37,4 +37,6 @@ studio.settings.troubles.push({ path: '/vrk-web/message/system_message', status:
 await button('消息').click()
 await page.getByText('第 1 条消息').waitFor()
 await page.waitForTimeout(2000)
+// The twenty openings' garbage would be collected during the swipes.
+await page.requestGC()
 reportSwipes('scrolling 200 messages', await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 12 }))

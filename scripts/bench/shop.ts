@@ -36,4 +36,6 @@ await button('去使用').evaluate((use) => {
   row.after(...Array.from({ length: 60 }, () => row.cloneNode(true)))
 })
 await page.waitForTimeout(1000)
+// The twenty openings' garbage would be collected during the swipes.
+await page.requestGC()
 reportSwipes('scrolling 60 tickets', await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 8 }))
