@@ -1,4 +1,4 @@
-import { useContext, useEffect, type RefObject } from 'react'
+import { useContext, useEffect, useRef, type RefObject } from 'react'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvSize } from '../../core/screen/size.ts'
@@ -24,6 +24,7 @@ export function useListPreview(scroller: RefObject<HTMLElement | null>, clips: H
   const onScreen = useOnScreen(scroller)
   const shown = onScreen && page?.isActive && QvNavigator.mainTabIndex === 0 && QvNavigator.top === layer
   const prepares = shown && !HomeVideoPrepareHub.watching
+  const scrolledAt = useRef(-Infinity)
 
   useEffect(() => (shown ? HomeVideoPrepareHub.listShown() : undefined), [shown])
   useEffect(() => {
@@ -39,10 +40,13 @@ export function useListPreview(scroller: RefObject<HTMLElement | null>, clips: H
       else HomeVideoPrepareHub.releaseList()
     }
     const scrolled = () => {
+      scrolledAt.current = performance.now()
       clearTimeout(resting)
       resting = setTimeout(measure, rest)
     }
-    frame = requestAnimationFrame(() => measure())
+    // A further page comes in the middle of a scroll.
+    if (performance.now() - scrolledAt.current < rest) scrolled()
+    else frame = requestAnimationFrame(() => measure())
     view.addEventListener('scroll', scrolled, { passive: true })
     const unlisten = AppLifecycle.listen((state) =>
       state === 'resumed' ? measure() : HomeVideoPrepareHub.releaseList(),
