@@ -47,6 +47,8 @@ await reportGrowth('opening and closing the watch page', page, async () => {
   await page.locator(`${onScreen} video`).waitFor()
   await page.getByRole('button', { name: '返回' }).click()
   await page.locator(onScreen).waitFor({ state: 'detached' })
+  // A card takes no second tap within 700 ms.
+  await page.waitForTimeout(400)
 })
 report('a tap on a card shows its film', ms(await tapUntil(firstCard, `${onScreen} video`)), '100 ms')
 

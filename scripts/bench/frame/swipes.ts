@@ -102,4 +102,7 @@ export async function loadRows(rows: Locator, count: number) {
   await seen.evaluate((seen) => seen.clear())
   await list.evaluate((list) => list.scrollTo(0, 0))
   await wait(3000)
+  // No finger leaves so many rows behind in so short a time.
+  await list.dispose()
+  await rows.page().requestGC()
 }
