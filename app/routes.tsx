@@ -2,7 +2,7 @@ import { AppBinding } from './shell/binding.ts'
 import { launchPage } from './core/launch/launch-page.tsx'
 import type { Route } from './core/navigator/route.ts'
 import { HomePage } from './shell/home-page.tsx'
-import { lazyPage } from './ui/lazy-page.tsx'
+import { lazyPage } from './ui/page/lazy-page.tsx'
 
 const LaunchPage = launchPage(HomePage)
 const ColumnPage = lazyPage(() => import('./home/column/column-page.tsx'), 'HomeColumnPage')

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
-import { CodeWaiting } from '../ui/content-status.tsx'
+import { CodeWaiting } from '../ui/status/content-status.tsx'
 import type { TavrinCategory, TavrinPageProps } from './tavrin-categories.ts'
 
 type TavrinPage = ComponentType<TavrinPageProps>

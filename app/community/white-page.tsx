@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { Page } from '../ui/page.tsx'
+import { Page } from '../ui/page/page.tsx'
 import { SnapshotIcon } from './posts/card/post-pictures.tsx'
 import { postIcons } from './posts/card/post-icons.ts'
 

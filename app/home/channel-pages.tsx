@@ -1,8 +1,8 @@
 import type { ComponentType, ReactElement } from 'react'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
-import { FaultBarrier } from '../ui/fault-barrier.tsx'
+import { FaultBarrier } from '../ui/status/fault-barrier.tsx'
 import type { HomeChannel } from './channels/channel-map.ts'
-import { CodeWaiting, HomeContentStatus } from '../ui/content-status.tsx'
+import { CodeWaiting, HomeContentStatus } from '../ui/status/content-status.tsx'
 
 /**
  * What every page of a channel gets. It is built when it first shows, fills the room below the header,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { text } from '../core/language.ts'
 import { useArguments } from '../core/navigator/navigator-view.tsx'
 import { fieldText } from '../core/server/fields.ts'
-import { BluePage } from '../ui/blue-page.tsx'
+import { BluePage } from '../ui/page/blue-page.tsx'
 import css from './placeholder-page.module.css'
 
 /** Stands for a service or an activity that isn't connected yet. */

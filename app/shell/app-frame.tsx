@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { QvApp } from '../core/screen/app.tsx'
-import { PermissionRationaleView } from '../ui/permission-rationale-banner.tsx'
+import { PermissionRationaleView } from '../ui/modals/permission-rationale-banner.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
 
 /** The app with all that floats above its pages. */

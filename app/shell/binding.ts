@@ -9,7 +9,7 @@ import { HomeTabController } from '../home/home-tab-controller.ts'
 import { plugInNotices } from '../notices/plug-in.ts'
 import { plugInNotifications } from '../personal/notifications/plug-in.ts'
 import { ArticleOpening } from '../ui/article/article-opening.ts'
-import { PrivacyDialog } from '../ui/privacy-dialog.tsx'
+import { PrivacyDialog } from '../ui/modals/privacy-dialog.tsx'
 
 /** Runs before the first page is built. */
 export const AppBinding = {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../core/language.ts'
-import { PageNote, TextButton } from '../ui/page-note.tsx'
+import { PageNote, TextButton } from '../ui/status/page-note.tsx'
 
 interface Props {
   onRetry: () => unknown

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
-import { CodeWaiting } from '../ui/content-status.tsx'
+import { CodeWaiting } from '../ui/status/content-status.tsx'
 import type { WatchPageName, WatchPageProps } from './watch-pager.ts'
 
 type WatchPage = ComponentType<WatchPageProps>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { openAgreement, type AgreementTitle } from '../../ui/privacy-dialog.tsx'
+import { openAgreement, type AgreementTitle } from '../../ui/modals/privacy-dialog.tsx'
 import css from './consent.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import css from './submit-button.module.css'
 
 interface Props extends ComponentProps<'button'> {

@@ -1,5 +1,5 @@
 import { QvToast } from '../../core/screen/toast.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import css from './one-tap-failure.module.css'
 
 /** Shows why the one-tap sign-in failed, so that it can be copied for the support. */

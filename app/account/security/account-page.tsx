@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import typography from '../../core/screen/typography.module.css'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import css from './account-page.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { showLoginRegisterSheet } from '../new-password/register-sheet.tsx'
 import { showLoginResetPasswordSheet } from '../new-password/reset-password-sheet.tsx'
 import type { LoginForm } from './login-form.ts'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useLayoutEffect, useRef } from 'react'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { LumioAnswerBody } from '../answer/answer-body.tsx'
 import type { LumioChat } from '../lumio-chat.ts'
 import { TintedIcon } from '../lumio-icon.tsx'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { lumioIcon, TintedIcon } from '../lumio-icon.tsx'
 import css from './welcome-panel.module.css'

@@ -1,5 +1,5 @@
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { lazyPage } from '../../ui/lazy-page.tsx'
+import { lazyPage } from '../../ui/page/lazy-page.tsx'
 
 interface VideoPreviewProps {
   /** A web address or one of the phone's files. */

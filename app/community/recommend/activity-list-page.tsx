@@ -1,4 +1,4 @@
-import { BluePage } from '../../ui/blue-page.tsx'
+import { BluePage } from '../../ui/page/blue-page.tsx'
 import { Chevron } from '../section-title.tsx'
 import css from './activity-list-page.module.css'
 import { interactionActivities, openActivity } from './interaction-activities.ts'

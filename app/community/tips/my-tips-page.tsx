@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useController } from '../../core/registry.ts'
-import { PageNote, TextButton } from '../../ui/page-note.tsx'
+import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
 import { useRestartingWithUser } from '../following-the-user.ts'
 import { MinePage } from '../mine-page.tsx'
 import { CountedList } from '../posts/counted-list.ts'

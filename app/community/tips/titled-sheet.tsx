@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Sheet, SheetGrip, showSheet } from '../../ui/sheet.tsx'
+import { Sheet, SheetGrip, showSheet } from '../../ui/modals/sheet.tsx'
 import css from './titled-sheet.module.css'
 
 /** A sheet from the bottom, as high as its content until that has to scroll. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { PagedList } from '../../core/paged-list.ts'
-import { ContentEmpty } from '../../ui/content-status.tsx'
+import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import type { HomeArticle } from '../feed/home-article.ts'

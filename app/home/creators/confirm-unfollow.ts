@@ -1,5 +1,5 @@
 import { text } from '../../core/language.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 export async function confirmUnfollow(name: string) {
   const unfollow = text('取消关注', 'Unfollow')

@@ -4,7 +4,7 @@ import type { Controller } from '../../core/registry.ts'
 import { pause } from '../../phone/waiting.ts'
 import { homeChannelIdOk, type HomeChannel } from '../channels/channel-map.ts'
 import { ChannelBanners } from '../column/channel-banners.ts'
-import type { HomeContentKind } from '../../ui/content-status.tsx'
+import type { HomeContentKind } from '../../ui/status/content-status.tsx'
 import { ChannelArticles } from '../feed/channel-articles.ts'
 import { isEnglishIndex } from './english-channels.ts'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { ArticleWording } from '../../ui/article/article-wording.ts'
-import { ContentEmpty, HomeContentStatus } from '../../ui/content-status.tsx'
+import { ContentEmpty, HomeContentStatus } from '../../ui/status/content-status.tsx'
 import { CrossFade } from '../../ui/cross-fade.tsx'
 import { QvTabsView } from '../../ui/tabs/tabs-view.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import type { ArticleRecord } from '../../content/article-service.ts'
 import type { PagedList } from '../../core/paged-list.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
-import { RetryNote } from '../../ui/page-note.tsx'
+import { RetryNote } from '../../ui/status/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 
 interface Props<Row> {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
-import { ContentEmpty } from '../../ui/content-status.tsx'
+import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { Picture } from '../../ui/picture.tsx'
 import type { Flashcard } from './flash-collection.ts'
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { QvDate } from '../../core/formats/date.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { demoArticleById } from './demo-sets.ts'
 import css from './home-feed-demo-page.module.css'

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { PagedList } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { tapToRetryText } from '../../ui/page-note.tsx'
+import { tapToRetryText } from '../../ui/status/page-note.tsx'
 import { HomeSearchArticlesRepository, type HomeSearchArticle } from './search-articles.ts'
 
 /** The hits of the keyword that was searched for last. */

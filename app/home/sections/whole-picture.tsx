@@ -1,7 +1,7 @@
 import { useRef, useState, type SyntheticEvent } from 'react'
 import { useOnScreen } from '../../ui/on-screen.ts'
 import { Picture } from '../../ui/picture.tsx'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import css from './whole-picture.module.css'
 
 /** Fills its box with a picture that isn't cut: what it leaves free shows the same picture, blurred. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { useController } from '../../core/registry.ts'
-import { HomeContentStatus } from '../../ui/content-status.tsx'
+import { HomeContentStatus } from '../../ui/status/content-status.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { PageBackdrop, PulledBackdrop } from '../backdrop/channel-backdrops.tsx'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
 import { text } from '../../core/language.ts'
-import { ContentEmpty } from '../../ui/content-status.tsx'
+import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { openHomeTopicEntry } from './open-topics.ts'
 import css from './topic-card.module.css'

@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import type { ListPage } from '../../core/paged-list.ts'
 import { userText } from '../../core/server/failures.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { ManagedList } from '../lists/managed-list.ts'
 import { MineCommentRepository } from './mine-comment-repository.ts'
 import type { MineComment, MineCommentFilter } from './mine-comment.ts'

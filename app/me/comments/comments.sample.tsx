@@ -1,6 +1,6 @@
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { pause } from '../../phone/waiting.ts'
-import { TextButton } from '../../ui/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 import { commentCatalogue } from './comment-catalogue.ts'
 import type { FetchComments } from './comment-list.ts'
 import { MineCommentsPage } from './comments-page.tsx'

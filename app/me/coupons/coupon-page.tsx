@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { TextButton } from '../../ui/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 import { QvTabsController } from '../../ui/tabs/tabs-controller.ts'
 import { QvTabsView } from '../../ui/tabs/tabs-view.tsx'
 import { FilterTabs } from '../lists/filter-tabs.tsx'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { TextButton } from '../../ui/page-note.tsx'
-import { Sheet, SheetGrip, showSheet } from '../../ui/sheet.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
+import { Sheet, SheetGrip, showSheet } from '../../ui/modals/sheet.tsx'
 import css from './coupon-sheets.module.css'
 import {
   formatCouponDateTime,

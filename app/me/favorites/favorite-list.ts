@@ -4,7 +4,7 @@ import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { ManagedList } from '../lists/managed-list.ts'
 

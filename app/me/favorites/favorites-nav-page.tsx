@@ -2,7 +2,7 @@ import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import type { Fields } from '../../core/server/fields.ts'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import css from './favorites-nav-page.module.css'
 
 /** For developers: shows what it was opened with, and tries the ways back to the main screen. */

@@ -9,7 +9,7 @@ import { openSelvoraHaoAccount } from '../../home/creators/open-creators.ts'
 import { CreatorList } from '../../home/creators/store/creator-list.ts'
 import type { SelvoraHaoAccount, SelvoraHaoRecommendResult } from '../../home/creators/store/records.ts'
 import { SelvoraHaoRepository } from '../../home/creators/store/repository.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 const isSignedOut = () => !QvToken.getToken().trim()
 

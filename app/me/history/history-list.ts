@@ -5,7 +5,7 @@ import { AuthSession } from '../../core/server/auth-session.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { ManagedList } from '../lists/managed-list.ts'
 import type { HistoryFilter } from './history-wording.ts'
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { text } from '../../core/language.ts'
 import type { SystemMessage } from '../../notices/system-messages.ts'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import css from './messages.module.css'
 
 export function SystemMessageDetailPage({ message }: { message: SystemMessage }) {

@@ -1,7 +1,7 @@
 import { MineUnavailable } from '../../account/mine-unavailable.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import type { MineOrder, MineOrderAction } from './mine-order.ts'
 import { MineOrderRepository } from './order-repository.ts'
 

@@ -2,7 +2,7 @@ import { useState, type MouseEvent } from 'react'
 import { QvToast } from '../../core/screen/toast.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Picture } from '../../ui/picture.tsx'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import {
   allItemsLabel,
   formatOrderDateTime,

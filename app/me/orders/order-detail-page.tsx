@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { PageNote } from '../../ui/page-note.tsx'
+import { PageNote } from '../../ui/status/page-note.tsx'
 import { ShopPage } from '../shop/shop-page.tsx'
 import { MineOrderCard } from './order-card.tsx'
 import css from './order-page.module.css'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useController } from '../../core/registry.ts'
-import { TextButton } from '../../ui/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 import { SearchField } from '../../ui/text-field/search-field.tsx'
 import { FilterTabs, type FilterTab } from '../lists/filter-tabs.tsx'
 import { MineListView, SkeletonCards } from '../lists/mine-list-view.tsx'

@@ -12,7 +12,7 @@ import {
 } from '../../personal/reservations/appointment-repository.ts'
 import type { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 /** The reservations under one filter, with their statuses as of the last load, and what can be done with each. */
 export class Reservations implements Controller {

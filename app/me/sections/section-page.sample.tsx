@@ -1,5 +1,5 @@
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { TextButton } from '../../ui/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 
 const keys = ['messages', 'posts', 'coupons', 'orders', 'dutyfree', 'activities', 'iptv', 'selvora-pending']
 

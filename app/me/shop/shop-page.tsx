@@ -5,7 +5,7 @@ import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx
 import typography from '../../core/screen/typography.module.css'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { QvToken } from '../../core/server/token.ts'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 
 interface Props extends ComponentProps<typeof Page> {
   backIcon: string

@@ -1,5 +1,5 @@
 import type { Waiting } from '../../core/navigator/lazy-view.tsx'
-import { CodeWaiting } from '../../ui/content-status.tsx'
+import { CodeWaiting } from '../../ui/status/content-status.tsx'
 import css from './tab-frame.module.css'
 
 /** The head and the blank cards of the Me tab, while its code is on the way. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import css from './player-buttons.module.css'
 import { PlayerIcon, type PlayerIconName } from './player-icon.tsx'
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import css from './notice-detail-page.module.css'
 
 export const MessageNoticeDetailPage = observer(function MessageNoticeDetailPage(props: {

@@ -3,7 +3,7 @@ import {
   NotificationPermission,
   type NotificationPermissionStatus,
 } from '../../phone/notification-permission.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 /** What the app knows of its leave to show notifications. A browser never gives a part of it. */
 export type NoticeAccess = 'checking' | 'allowed' | 'denied' | 'failed'

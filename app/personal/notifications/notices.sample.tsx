@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { MineAppointmentRepository } from '../reservations/appointment-repository.ts'
 import { formatMineAppointmentTime } from '../reservations/mine-appointment.ts'
 import { sampleAppointment } from '../reservations/sample-appointment.ts'

@@ -5,7 +5,7 @@ import { QvToast } from '../../core/screen/toast.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { setApiRoad } from '../../phone/network.ts'
 import { askStudio } from '../../phone/studio.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { AppointmentCalendarService as Calendar } from './appointment-calendar.ts'
 import { sampleAppointment as programme } from './sample-appointment.ts'
 

@@ -11,8 +11,8 @@ import {
   type CalendarPermission,
 } from '../../phone/calendar.ts'
 import { pause } from '../../phone/waiting.ts'
-import { QvDialog } from '../../ui/dialog.tsx'
-import { PermissionRationaleBanner } from '../../ui/permission-rationale-banner.tsx'
+import { QvDialog } from '../../ui/modals/dialog.tsx'
+import { PermissionRationaleBanner } from '../../ui/modals/permission-rationale-banner.tsx'
 import { showWhereToAllow } from '../notifications/notice-access.ts'
 import type { MineAppointment } from './mine-appointment.ts'
 

@@ -6,7 +6,7 @@ import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import { Picture } from '../picture.tsx'
-import { QvPopup } from '../popup.tsx'
+import { QvPopup } from '../modals/popup.tsx'
 import css from './ad-popup.module.css'
 import { openAd } from './ads.ts'
 

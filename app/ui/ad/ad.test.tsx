@@ -5,7 +5,7 @@ import { page, userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
-import { QvPopup } from '../popup.tsx'
+import { QvPopup } from '../modals/popup.tsx'
 import { QvAd } from './ad.tsx'
 
 test('an ad pops up once for its group, however often the page reloads', async () => {

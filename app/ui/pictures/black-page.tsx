@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { text } from '../../core/language.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
-import { Page } from '../page.tsx'
+import { Page } from '../page/page.tsx'
 
 /** The frame of the pages that show nothing but a picture. */
 export const BlackPage = (props: ComponentProps<typeof Page>) => (

@@ -1,4 +1,4 @@
-import { lazyPage } from '../lazy-page.tsx'
+import { lazyPage } from '../page/lazy-page.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { currentPage } from '../../core/page-files.ts'
 import type { InterestCropResult } from './save-crop.ts'

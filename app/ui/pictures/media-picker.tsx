@@ -8,7 +8,7 @@ import { pickFiles, type MediaKind } from '../../phone/picker.ts'
 import { redrawPicture } from '../../phone/picture-drawing.ts'
 import { pictureSize, type Size } from '../../phone/pictures.ts'
 import { videoSeconds } from '../../phone/video-file.ts'
-import { showActionSheet } from '../action-sheet.tsx'
+import { showActionSheet } from '../modals/action-sheet.tsx'
 
 export type SnapshotMediaSource = 'camera' | 'album'
 export type SnapshotAlbumKind = MediaKind

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Fragment, useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react'
 import type { PagedList } from '../../core/paged-list.ts'
-import { ContentEmpty, HomeContentStatus } from '../content-status.tsx'
+import { ContentEmpty, HomeContentStatus } from '../status/content-status.tsx'
 import { QvRefreshController } from './refresh-controller.ts'
 import { QvRefreshList } from './refresh-list.tsx'
 

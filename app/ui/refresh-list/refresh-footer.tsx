@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../progress-ring.tsx'
+import { ProgressRing } from '../status/progress-ring.tsx'
 import type { PageLoads, QvRefreshFooterStatus } from './page-loads.ts'
 import css from './refresh-list.module.css'
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { autorun } from 'mobx'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../progress-ring.tsx'
+import { ProgressRing } from '../status/progress-ring.tsx'
 import {
   holdHeight,
   maxHeight,

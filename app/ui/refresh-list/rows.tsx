@@ -34,7 +34,14 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
   return portions(all, stretchSize).map((stretch, place) => (
     <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(heightOf(stretch))}>
       {portions(stretch, groupSize).map((rows, i) => (
-        <Group key={i} rows={rows} builder={builder} near={near} expected={heightOf(rows)} />
+        <Group
+          key={i}
+          rows={rows}
+          builder={builder}
+          near={near}
+          expected={heightOf(rows)}
+          isShort={count < screenful}
+        />
       ))}
     </div>
   ))
@@ -45,14 +52,16 @@ interface GroupProps extends Pick<Props, 'builder'> {
   near: NearRows
   /** Its height, until the browser has seen it. */
   expected: string
+  /** The list may not fill its screen, and must know at once whether it does. */
+  isShort: boolean
 }
 
 /** Its box stays while its rows are away, so that the browser still knows its height when they are back. */
-const Group = observer(function Group({ rows, builder, near, expected }: GroupProps) {
+const Group = observer(function Group({ rows, builder, near, expected, isShort }: GroupProps) {
   const box = useRef<HTMLDivElement>(null)
   const [kept, vacate] = useState<number>()
   // A further page is built between the frames of the scroll that asked for it.
-  const isDue = useDeferredValue(true, near.isEmpty || rows[0]! < screenful)
+  const isDue = useDeferredValue(true, near.isEmpty || isShort)
   const height = isDue ? kept : expected
   useLayoutEffect(() => near.watchGroup(box.current!, vacate), [near])
   return (

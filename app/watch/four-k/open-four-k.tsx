@@ -3,7 +3,7 @@ import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { stopTvPlaybackForExternalVideo } from '../../media/audible-source.ts'
-import { lazyPage } from '../../ui/lazy-page.tsx'
+import { lazyPage } from '../../ui/page/lazy-page.tsx'
 import type { FourKContentGroup, FourKLiveItem } from './four-k-item.ts'
 
 const ListPage = lazyPage(() => import('./four-k-list-page.tsx'), 'FourKLiveListPage')

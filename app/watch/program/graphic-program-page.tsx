@@ -6,7 +6,7 @@ import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { toggleReservation } from '../toggle-reservation.ts'
 import { watchReadCount, watchStatusLabel } from '../watch-copy.ts'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import css from './live-room-top-bar.module.css'
 import type { LiveRoomDetail } from './room-detail.ts'
 import { LiveRoomAvatar, LiveRoomSvgIcon } from './room-icons.tsx'

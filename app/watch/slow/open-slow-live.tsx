@@ -1,7 +1,7 @@
 import { LiveProgramPageArgs, openLiveProgram } from '../../content/open-live-program.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { stopTvPlaybackForExternalVideo } from '../../media/audible-source.ts'
-import { lazyPage } from '../../ui/lazy-page.tsx'
+import { lazyPage } from '../../ui/page/lazy-page.tsx'
 import type { SlowLiveTourItem } from './slow-live-tour-item.ts'
 
 const ResourcePage = lazyPage(() => import('./slow-live-resource-page.tsx'), 'SlowLiveResourcePage')

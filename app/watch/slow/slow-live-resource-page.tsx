@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
-import { BluePage } from '../../ui/blue-page.tsx'
+import { BluePage } from '../../ui/page/blue-page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import css from './slow-live-resource-page.module.css'
 

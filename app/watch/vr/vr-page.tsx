@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { Page } from '../../ui/page.tsx'
+import { Page } from '../../ui/page/page.tsx'
 
 /** The frame of the catalogue's own pages. */
 export const VrPage = (props: ComponentProps<typeof Page>) => (

@@ -1,4 +1,4 @@
-import { TextButton } from '../../../ui/page-note.tsx'
+import { TextButton } from '../../../ui/status/page-note.tsx'
 import { LotteryBoard } from './lottery-board.tsx'
 import { LotteryCatalog } from './lottery-catalog.ts'
 import { PrizeRecordCard } from './prize-record-card.tsx'

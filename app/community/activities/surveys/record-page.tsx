@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { PageNote } from '../../../ui/page-note.tsx'
+import { PageNote } from '../../../ui/status/page-note.tsx'
 import { loadFailedText } from '../records-list.tsx'
 import { useSurveyId } from './open-survey.ts'
 import css from './record-page.module.css'

@@ -7,7 +7,7 @@ import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { QvToken } from '../../../core/server/token.ts'
-import { QvDialog } from '../../../ui/dialog.tsx'
+import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { TavrinPoints } from '../points.ts'
 import { usedUpText, voteText, votingOverText } from './vote-labels.tsx'
 import {

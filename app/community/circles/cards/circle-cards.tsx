@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
-import { ProgressRing } from '../../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { circleMemberLabel } from '../../trade-copy.ts'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { QvPageLoading } from '../../../ui/page-loading.tsx'
+import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import type { InterestCircleCategory } from '../interest-circle.ts'
 import css from './category-sheet.module.css'

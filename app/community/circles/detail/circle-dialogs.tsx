@@ -1,8 +1,8 @@
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { showActionSheet } from '../../../ui/action-sheet.tsx'
-import { QvDialog } from '../../../ui/dialog.tsx'
+import { showActionSheet } from '../../../ui/modals/action-sheet.tsx'
+import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import type { CircleDetail } from './circle-detail.ts'
 
 export async function askToLeave(detail: CircleDetail) {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type RefObject } from 'react'
 import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { Sheet, showSheet } from '../../../ui/sheet.tsx'
+import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
 import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import css from './comment-sheet.module.css'

@@ -1,5 +1,5 @@
 import { text } from '../../../core/language.ts'
-import { QvDialog } from '../../../ui/dialog.tsx'
+import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import css from './leave-question.module.css'
 
 type LeaveAction = 'saveDraft' | 'discard' | 'keep'

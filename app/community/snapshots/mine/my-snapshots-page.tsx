@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
-import { PageNote } from '../../../ui/page-note.tsx'
+import { PageNote } from '../../../ui/status/page-note.tsx'
 import { useClosingAtSignOut } from '../../following-the-user.ts'
 import { MinePage } from '../../mine-page.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { QvPageLoading } from '../../../ui/page-loading.tsx'
-import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
+import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
+import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { refusalOf, type TipFollowUp } from '../store/records.ts'
 import type { OwnTip } from './own-tip.ts'
 

@@ -2,7 +2,7 @@ import type { SelvoraApplyReceipt } from '../../../account/application/receipt.t
 import { MineController } from '../../../account/mine-controller.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { Registry } from '../../../core/registry.ts'
-import { lazyPage } from '../../../ui/lazy-page.tsx'
+import { lazyPage } from '../../../ui/page/lazy-page.tsx'
 
 const ProgressPage = lazyPage(() => import('./progress/progress-page.tsx'), 'SelvoraHaoApplyProgressPage')
 

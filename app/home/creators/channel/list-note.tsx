@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
-import { RetryNote } from '../../../ui/page-note.tsx'
-import { ProgressRing } from '../../../ui/progress-ring.tsx'
+import { RetryNote } from '../../../ui/status/page-note.tsx'
+import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import css from './list-note.module.css'
 
 /** In place of one of the channel's lists before its first answer. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../../content/click.ts'
 import { text } from '../../../core/language.ts'
-import { PageNote, RetryNote } from '../../../ui/page-note.tsx'
+import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { openSelvoraHaoRecommend } from '../open-creators.ts'
 import { creatorArt } from '../views/avatar.tsx'
 import { SelvoraHaoSectionTitle } from '../views/section-title.tsx'

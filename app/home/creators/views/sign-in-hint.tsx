@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
-import { PageNote, TextButton } from '../../../ui/page-note.tsx'
+import { PageNote, TextButton } from '../../../ui/status/page-note.tsx'
 
 /** What a guest sees in place of the follows. */
 export const SignInHint = observer(function SignInHint() {

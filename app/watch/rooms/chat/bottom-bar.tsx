@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { text } from '../../../core/language.ts'
-import { ProgressRing } from '../../../ui/progress-ring.tsx'
+import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { insertAtCaret, keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { watchAudienceFigure } from '../../watch-copy.ts'

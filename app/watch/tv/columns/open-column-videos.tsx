@@ -1,5 +1,5 @@
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { lazyPage } from '../../../ui/lazy-page.tsx'
+import { lazyPage } from '../../../ui/page/lazy-page.tsx'
 import { tellColumnIsComing } from './column-videos.ts'
 import type { TvColumn } from './tv-column-repository.ts'
 

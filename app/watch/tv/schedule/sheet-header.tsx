@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
-import { usePullToClose } from '../../../ui/pull-to-close.ts'
+import { usePullToClose } from '../../../ui/modals/pull-to-close.ts'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import css from './schedule-sheet.module.css'
 

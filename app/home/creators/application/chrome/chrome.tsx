@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { Page } from '../../../../ui/page.tsx'
+import { Page } from '../../../../ui/page/page.tsx'
 import { Picture } from '../../../../ui/picture.tsx'
 import css from './chrome.module.css'
 import { SelvoraApplyChevron, SelvoraApplyStrokeIcon } from './icons.tsx'

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
-import { QvDialog } from '../../../../ui/dialog.tsx'
-import { Sheet, SheetGrip, showSheet } from '../../../../ui/sheet.tsx'
+import { QvDialog } from '../../../../ui/modals/dialog.tsx'
+import { Sheet, SheetGrip, showSheet } from '../../../../ui/modals/sheet.tsx'
 import { mostDomains, SelvoraApplyCatalog, type SelvoraApplyOption } from '../draft/catalog.ts'
 import { SelvoraApplyStrokeIcon } from './icons.tsx'
 import css from './sheets.module.css'

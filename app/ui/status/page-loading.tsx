@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState, type ReactNode } from 'react'
-import { text } from '../core/language.ts'
+import { text } from '../../core/language.ts'
 import css from './page-loading.module.css'
 
 /** What a page shows over its whole body while its first data loads. */

@@ -1,5 +1,5 @@
 import { useRef, type PointerEvent } from 'react'
-import { useFinger } from './finger.ts'
+import { useFinger } from '../finger.ts'
 
 const controls = 'button, a, input, textarea, label, [role=button]'
 

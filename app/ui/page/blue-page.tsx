@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
+import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { Page } from './page.tsx'
 
 /** A page of its own under a bar in the app's blue. */

@@ -1,6 +1,6 @@
-import { useBackGuard } from '../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../core/navigator/navigator.ts'
-import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
+import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import css from './privacy-dialog.module.css'
 
 const configKeys = { 用户协议: 'user_agreement_url', 隐私政策: 'privacy_policy_url' }

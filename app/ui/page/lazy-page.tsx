@@ -1,5 +1,5 @@
-import { lazyView, type Load, type Waiting } from '../core/navigator/lazy-view.tsx'
-import { HomeContentStatus } from './content-status.tsx'
+import { lazyView, type Load, type Waiting } from '../../core/navigator/lazy-view.tsx'
+import { HomeContentStatus } from '../status/content-status.tsx'
 import { Page } from './page.tsx'
 
 /** A page, by its module and its name there, whose code is loaded when it is first opened. */

@@ -1,6 +1,6 @@
 import { createContext, useContext, useState, type ComponentProps, type ReactNode } from 'react'
-import { useLayer } from '../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { usePullToClose } from './pull-to-close.ts'
 import css from './sheet.module.css'
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { show } from '../../tests/show.tsx'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { show } from '../../../tests/show.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvDialog } from './dialog.tsx'
 
 test('one dialog at a time; back and a tap outside leave a question open', async () => {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { useBackGuard } from '../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import css from './modal-slot.module.css'
 
 interface ModalOptions {

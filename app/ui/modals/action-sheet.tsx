@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { text } from '../core/language.ts'
+import { text } from '../../core/language.ts'
 import css from './action-sheet.module.css'
 import { showSheet } from './sheet.tsx'
 

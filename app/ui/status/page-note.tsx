@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { editionText } from '../core/home-edition.ts'
+import { editionText } from '../../core/home-edition.ts'
 import css from './page-note.module.css'
 
 /** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */

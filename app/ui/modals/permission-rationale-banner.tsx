@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { text } from '../core/language.ts'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { text } from '../../core/language.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import css from './permission-rationale-banner.module.css'
 
 /** Tells why the app asks for the calendar, while the system's question is on the screen. */

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import type { Waiting } from '../core/navigator/lazy-view.tsx'
-import { CrossFade } from './cross-fade.tsx'
+import type { Waiting } from '../../core/navigator/lazy-view.tsx'
+import { CrossFade } from '../cross-fade.tsx'
 import { QvLoadingMark, QvPageLoadingMark } from './page-loading.tsx'
 import css from './content-status.module.css'
-import { editionText } from '../core/home-edition.ts'
+import { editionText } from '../../core/home-edition.ts'
 
 export type HomeContentKind = 'loading' | 'networkFailed' | 'dataFailed'
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { show } from '../../tests/show.tsx'
-import { touch } from '../../tests/touch.ts'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { show } from '../../../tests/show.tsx'
+import { touch } from '../../../tests/touch.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Sheet, SheetGrip, showSheet } from './sheet.tsx'
 
 test('a sheet follows its grip, comes back when the pull is taken back, and goes after a long one', async () => {

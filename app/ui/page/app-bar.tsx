@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Children, type CSSProperties, type ReactNode } from 'react'
-import { text } from '../core/language.ts'
-import { QvNavigator } from '../core/navigator/navigator.ts'
+import { text } from '../../core/language.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import css from './app-bar.module.css'
 
 interface Props {
