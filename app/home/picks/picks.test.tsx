@@ -76,14 +76,14 @@ test("a pick whose article can't be asked says so", async () => {
 
 test("an album's failed page is asked for again by scrolling on", async () => {
   broken = 'page=2'
-  openLeaderAlbum({ title: '林望舒', id: ' 3102 ' })
+  openLeaderAlbum({ title: '林望舒', id: ' 3104 ' })
   const rows = () => view()?.querySelectorAll('button').length
   await expect.poll(rows).toBe(10)
   await expect.poll(() => (toEnd(), app.textContent), { interval: 200 }).toContain('加载失败')
   broken = undefined
   await expect
     .poll(() => (view().scrollTop > 200 ? view().scrollTo(0, 0) : toEnd(), rows()), { interval: 300 })
-    .toBe(13)
+    .toBe(17)
   expect(asked('page=3')).toBe(0)
 })
 

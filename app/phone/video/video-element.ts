@@ -87,7 +87,8 @@ export class VideoElement {
   get value(): VideoValue {
     const interrupted = this.#phase === 'broken' && this.#playWhenOpen
     if (this.#phase !== 'open') return { ...this.#kept, interrupted, buffering: this.#phase === 'loading' }
-    const { paused, ended, seeking, readyState, currentTime, duration, buffered } = this.element
+    const { paused, seeking, readyState, currentTime, duration, buffered } = this.element
+    const ended = this.element.ended || this.#standsAtEnd
     const starved = readyState < HTMLMediaElement.HAVE_FUTURE_DATA
     return {
       playing: !paused && !ended && this.#hasFrame,
@@ -102,6 +103,12 @@ export class VideoElement {
       height: this.element.videoHeight || undefined,
       rate: this.element.playbackRate,
     }
+  }
+
+  /** After a leap to its last segment, a DASH stream is only paused at its end: the element never says `ended`. */
+  get #standsAtEnd() {
+    const { paused, currentTime, duration } = this.element
+    return paused && currentTime > 0 && currentTime >= duration
   }
 
   /** It plays, or will as soon as it can. */
@@ -132,6 +139,7 @@ export class VideoElement {
     if (this.#phase === 'broken')
       this.#load(this.#source!, true).catch((error: Error) => this.#follower.onError(error.message))
     if (this.#phase !== 'open') return
+    if (this.#standsAtEnd) this.element.currentTime = 0
     // Never awaited: on a dead stream it doesn't settle. Refused or interrupted, the video just stays paused.
     this.element.play().catch(() => {})
     this.#changed()
