@@ -51,7 +51,6 @@ export default defineConfig({
           // Touches are timed: a browser that has to share its time feels them differently.
           sequence: { groupOrder: 1 },
           maxWorkers: 3,
-          retry: 1,
           include: ['app/**/*.test.tsx'],
           setupFiles: ['tests/patience.ts', 'tests/phone-in-browser.ts'],
           testTimeout: 30_000,
@@ -75,7 +74,6 @@ export default defineConfig({
           sequence: { groupOrder: 2 },
           // Each keeps a browser, a gateway and a studio busy.
           maxWorkers: 4,
-          retry: 1,
           include: ['tests/*.journey.ts'],
           testTimeout: 90_000,
           hookTimeout: 60_000,

@@ -1,5 +1,6 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { easeOut } from '../easing.ts'
+import { endSwipe } from '../end-swipe.ts'
 import { limited, type QvTabsController } from './tabs-controller.ts'
 
 const timing = { duration: 320, easing: easeOut, fill: 'both' } as const
@@ -10,15 +11,18 @@ const nextFrame = () => new Promise(requestAnimationFrame)
 export class TabsPager {
   controller: QvTabsController
   count: number
+  /** Of the pages, from left to right. */
+  #keys: string[]
   #box?: HTMLElement
   #width = 0
   #scrolling = false
   /** The running animated move. */
   #glide?: Animation
 
-  constructor(controller: QvTabsController, count: number) {
+  constructor(controller: QvTabsController, keys: string[]) {
     this.controller = controller
-    this.count = count
+    this.count = keys.length
+    this.#keys = keys
     makeAutoObservable(this)
   }
 
@@ -83,9 +87,12 @@ export class TabsPager {
     this.#jump()
   }
 
-  resize(count: number) {
-    if (count === this.count) return
-    this.count = count
+  /** After pages have come, gone or moved: the browser follows the one it showed, selected or not. */
+  arrange(keys: string[]) {
+    const moved = this.#keys.some((key, i) => key !== keys[i] && keys.includes(key))
+    this.#keys = keys
+    if (!moved && keys.length === this.count) return
+    this.count = keys.length
     this.syncToIndex(this.controller.index)
   }
 
@@ -126,11 +133,8 @@ export class TabsPager {
     this.#box?.scrollTo({ left: this.active * this.#width, behavior: 'instant' })
   }
 
-  /** The browser settles a swipe whatever the page does, unless the box becomes one of another kind. */
   #endSwipe() {
-    if (!this.#scrolling) return
+    if (this.#scrolling) endSwipe(this.#box!)
     this.#scrolling = false
-    const { style } = this.#box!
-    style.display = style.display ? '' : 'flow-root'
   }
 }

@@ -66,11 +66,41 @@ async function settled(index: number) {
   await vi.waitFor(() => expect(pageBox(index)?.getBoundingClientRect().left).toBeCloseTo(0), 3000)
 }
 
+/** Enough for the browser to measure, snap and tell of it. */
+async function someFrames() {
+  for (let frame = 0; frame < 3; frame++) await nextFrame()
+}
+
 async function flick(dx: number, dy = 0) {
   const finger = await touch(190 - dx / 2, 400 - dy / 2)
   await finger.move(dx, dy, 6)
   await finger.lift()
 }
+
+// Before any swipe: while the browser believes one under way, it snaps nothing again.
+test('a page that moves to another place is still where its reader left it', async () => {
+  const order = observable([0, 1, 2], { deep: false })
+  const controller = new QvTabsController()
+  const Pager = observer(() => {
+    const pages = order.map((index) => <Page key={`page ${index}`} index={index} />)
+    return <QvTabsView controller={controller} itemCount={pages.length} itemBuilder={(i) => pages[i]} />
+  })
+  await show(<Pager />)
+  const read = page.getByTestId('page 0').element()
+  read.scrollTop = 500
+  await someFrames()
+  order.replace([2, 1, 0])
+  controller.select(2)
+  await someFrames()
+  expect(read.getBoundingClientRect()).toMatchObject({ left: 0, width: 375 })
+  expect([read.scrollTop, controller.index]).toEqual([500, 2])
+  expect(page.getByTestId('page 2').query()).toBeNull()
+
+  // Where the selection stays, another page takes the place.
+  order.replace([0, 2, 1])
+  await someFrames()
+  expect([controller.index, shownPage()]).toEqual([2, 'page 1'])
+})
 
 test('each flick goes one page on, and only the pages it reaches are built and told', async () => {
   const controller = await open()
@@ -157,22 +187,4 @@ test('the bar and the selection follow the finger, also back again', async () =>
   await vi.waitFor(() => expect(middle(bar)).toBeCloseTo(start, 0))
   expect(reported).toHaveBeenCalledTimes(2)
   expect(told).toEqual([0, 1, 0])
-})
-
-test('a page that moves to another place is still where its reader left it', async () => {
-  const order = observable([0, 1, 2], { deep: false })
-  const controller = new QvTabsController()
-  const Pager = observer(() => {
-    const pages = order.map((index) => <Page key={`page ${index}`} index={index} />)
-    return <QvTabsView controller={controller} itemCount={pages.length} itemBuilder={(i) => pages[i]} />
-  })
-  await show(<Pager />)
-  const read = page.getByTestId('page 0').element()
-  read.scrollTop = 500
-  order.replace([2, 1, 0])
-  controller.select(2)
-  await nextFrame()
-  await vi.waitFor(() => expect(read.getBoundingClientRect()).toMatchObject({ left: 0, width: 375 }))
-  expect([read.scrollTop, controller.index]).toEqual([500, 2])
-  expect(page.getByTestId('page 2').query()).toBeNull()
 })

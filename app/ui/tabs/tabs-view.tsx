@@ -28,9 +28,11 @@ interface Props {
 /** One page for each tab, to be swiped through. A page is built when it first shows and kept from then on. */
 export function QvTabsView({ controller, itemCount, itemBuilder, ref }: Props) {
   const box = useRef<HTMLDivElement>(null)
-  const [pager] = useState(() => new TabsPager(controller, itemCount))
+  const views = Array.from({ length: itemCount }, (_, i) => itemBuilder(i))
+  const keys = keysOf(views)
+  const [pager] = useState(() => new TabsPager(controller, keys))
   useLayoutEffect(() => pager.attach(box.current!, controller), [pager, controller])
-  useLayoutEffect(() => pager.resize(itemCount), [pager, itemCount])
+  useLayoutEffect(() => pager.arrange(keys))
   useImperativeHandle(ref, () => pager, [pager])
   return (
     <div
@@ -40,28 +42,26 @@ export function QvTabsView({ controller, itemCount, itemBuilder, ref }: Props) {
       onScrollEnd={() => pager.settled()}
     >
       <div className={css.pages}>
-        {inLastingOrder(Array.from({ length: itemCount }, (_, i) => itemBuilder(i))).map(
-          ({ key, index, view }) => (
-            <PageView key={key} pager={pager} index={index}>
-              {view}
-            </PageView>
-          ),
-        )}
+        {inLastingOrder(keys).map(({ key, index }) => (
+          <PageView key={key} pager={pager} index={index}>
+            {views[index]}
+          </PageView>
+        ))}
       </div>
     </div>
   )
 }
 
-/** What is moved in the document forgets how far it was scrolled: the pages stay, and CSS puts them in order. */
-function inLastingOrder(views: ReactNode[]) {
+function keysOf(views: ReactNode[]) {
   const keys = views.map((view, i) => (isValidElement(view) && view.key) || String(i))
-  return views
-    .map((view, index) => {
-      const key = keys[index]!
-      return { view, index, key: keys.indexOf(key) === index ? key : `${key} ${index}` }
-    })
-    .sort((a, b) => a.key.localeCompare(b.key, 'en', { numeric: true }))
+  return keys.map((key, i) => (keys.indexOf(key) === i ? key : `${key} ${i}`))
 }
+
+/** What is moved in the document forgets how far it was scrolled: the pages stay, and CSS puts them in order. */
+const inLastingOrder = (keys: string[]) =>
+  keys
+    .map((key, index) => ({ key, index }))
+    .sort((a, b) => a.key.localeCompare(b.key, 'en', { numeric: true }))
 
 const PageView = observer(function PageView(props: { pager: TabsPager; index: number; children: ReactNode }) {
   const { pager, index, children } = props

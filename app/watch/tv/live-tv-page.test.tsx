@@ -79,6 +79,22 @@ test('a swipe, a logo and a request change the channel; one without a stream sto
   await expect.poll(() => page.getByTestId('tv-live-carousel').element().scrollLeft).toBe(0)
 })
 
+test('a channel that is chosen while a swipe still settles wins, and its card comes to the middle', async () => {
+  await openTv()
+  const carousel = page.getByTestId('tv-live-carousel').element()
+  const chosen = new Promise<void>((done) => {
+    carousel.addEventListener('scroll', function choose() {
+      if (carousel.scrollLeft < 0.6 * carousel.clientWidth) return
+      carousel.removeEventListener('scroll', choose)
+      setTimeout(() => done(WatchEntryRequest.openTv('1')))
+    })
+  })
+  await (await touch(300, 180)).flick(-120, 0)
+  await chosen
+  await new Promise((done) => setTimeout(done, 600))
+  expect([carousel.scrollLeft, session().player.source?.channelId]).toEqual([0, '1'])
+})
+
 test('another page or video stops the television; coming back or its play button starts it again', async () => {
   await openTv()
   await plays('1')

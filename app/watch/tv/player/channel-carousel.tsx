@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffectEvent, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { text } from '../../../core/language.ts'
+import { endSwipe } from '../../../ui/end-swipe.ts'
 import type { TvProps } from '../live-tv.ts'
 import { TvPlayerBackdrop } from '../session/video-surface.tsx'
 import css from './channel-carousel.module.css'
@@ -45,7 +46,9 @@ function useCardPlace(selected: number, onSwiped: (index: number) => void) {
   const place = useEffectEvent(() => {
     const isSame = Math.abs(pitch() - known.current) < 0.1
     known.current = pitch()
-    if (!isSame || nearest() !== selected) ref.current!.scrollTo({ left: selected * known.current })
+    if (isSame && nearest() === selected) return
+    endSwipe(ref.current!)
+    ref.current!.scrollTo({ left: selected * known.current })
   })
   useLayoutEffect(() => place(), [selected])
   useLayoutEffect(() => {
