@@ -12,7 +12,7 @@ import { BoundPhone } from '../form/bound-phone.tsx'
 import { QvSmsCodeButton } from '../form/sms-code-button.tsx'
 import { SmsCodeEntry } from '../form/sms-code-entry.ts'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
-import { useForm } from '../form/use-form.ts'
+import { useClosingWithSignIn, useForm } from '../form/use-form.ts'
 import { AccountPage } from './account-page.tsx'
 import css from './delete-account-page.module.css'
 
@@ -27,6 +27,7 @@ class AccountDeletion {
     onError: (text) => (this.error = text),
   })
   submitting = false
+  deleted = false
   error?: string
   #closed = false
 
@@ -56,6 +57,7 @@ class AccountDeletion {
       this.error = error
       return
     }
+    this.deleted = true
     // The account is gone, so its session goes too, whether anybody still looks at this page or not.
     await AuthRepository.clearLocalSession('账号注销')
     if (this.#closed) return
@@ -76,6 +78,7 @@ export const DeleteAccountVerifyPage = observer(function DeleteAccountVerifyPage
   const { sms, submitting, error, complete } = deletion
   const enabled = sms.phone !== '' && !submitting
   useBackGuard(() => submitting)
+  useClosingWithSignIn(() => deletion.deleted)
 
   return (
     <AccountPage title="验证身份">

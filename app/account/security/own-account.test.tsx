@@ -12,12 +12,14 @@ import { MineAccountSecurityPage } from './account-security-page.tsx'
 import { DeleteAccountRiskPage } from './delete-account-risk-page.tsx'
 import { DeleteAccountVerifyPage } from './delete-account-verify-page.tsx'
 
-const phone = '13900000201'
+/** Each test has its own: a number gets only five codes a minute. */
+let phone = '13900000200'
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last()
 const field = (name: string) => page.getByPlaceholder(name).last()
 const sentCode = async () => (await (await fetch(`/api/studio/sms/${phone}`)).json()).code as string
 
 beforeEach(async () => {
+  phone = String(Number(phone) + 1)
   await signInAtStudio(phone)
   await MineController.ensure().reload()
   await showApp([
@@ -28,7 +30,7 @@ beforeEach(async () => {
     { name: '/delete-account-verify', page: DeleteAccountVerifyPage },
   ])
   void QvNavigator.push('/mine-account-security')
-  await expect.element(page.getByText('139****0201')).toBeVisible()
+  await expect.element(page.getByText(`139****${phone.slice(-4)}`)).toBeVisible()
 })
 
 async function askForCode() {
@@ -70,4 +72,15 @@ test('the owner deletes the account and ends on the Me tab, signed out', async (
     '',
     undefined,
   ])
+})
+
+test.for([
+  ['sets a password', '/reset-password'],
+  ['deletes the account', '/delete-account-verify'],
+] as const)('the page that %s shows the number no more once the session has expired', async ([, route]) => {
+  void QvNavigator.push(route, { phone, phoneLocked: true })
+  await expect.element(button('获取验证码')).toBeEnabled()
+  await AuthRepository.expire()
+  await expect.poll(() => document.body.textContent).not.toContain(phone.slice(-4))
+  expect(QvNavigator.currentRoute).toBe('/mine-account-security')
 })
