@@ -7,14 +7,13 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { PagedList, type ListPage } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { Page } from '../../ui/page/page.tsx'
-import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { useClosingAtSignOut } from '../following-the-user.ts'
 import css from './records-list.module.css'
 
-export const loadFailedText = () => text('加载失败，请重试', "Couldn't load. Try again")
 export const refreshFailedText = () => text('刷新失败，请稍后重试', "Couldn't refresh. Try again")
 
 const toastFailure = () => QvToast.show(refreshFailedText())
@@ -53,18 +52,6 @@ export function useRecords<Row extends { id: string }>(
 export const RecordsPage = (props: ComponentProps<typeof Page>) => (
   <Page titleClass={css.title} height={48} background="#f6f8fb" backgroundColor="transparent" {...props} />
 )
-
-/** A failure's words above the button that tries again. */
-export const LoadFailure = observer(function LoadFailure(props: {
-  onRetry: () => unknown
-  children?: string
-}) {
-  return (
-    <PageNote action={<TextButton onTap={props.onRetry}>{text('重试', 'Retry')}</TextButton>}>
-      {props.children || loadFailedText()}
-    </PageNote>
-  )
-})
 
 interface Props<Row> extends Omit<ComponentProps<typeof PagedListView<Row, void>>, 'empty'> {
   /** Fills the page where there is no record. */

@@ -8,6 +8,7 @@ import { useController } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { firstText } from '../../core/server/fields.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
 import { SnapshotMomentsMedia } from '../posts/card/moments-media.tsx'
@@ -42,9 +43,7 @@ export const SnapshotDetailPage = observer(function SnapshotDetailPage() {
       ) : state === 'loading' ? (
         <QvPageLoading />
       ) : state === 'failed' ? (
-        <PageNote action={<TextButton onTap={load}>{text('重试', 'Retry')}</TextButton>}>
-          {text('加载失败', "Couldn't load")}
-        </PageNote>
+        <LoadFailure onRetry={load}>{text('加载失败', "Couldn't load")}</LoadFailure>
       ) : (
         <PageNote
           action={<TextButton onTap={() => QvNavigator.close(layer)}>{text('返回', 'Back')}</TextButton>}
@@ -132,9 +131,7 @@ const CommentsSection = observer(function CommentsSection(props: {
         <SortTabs comments={comments} onSort={(sort) => threads.setFilter(sort)} />
       </div>
       {threads.failure ? (
-        <PageNote action={<TextButton onTap={threads.refresh}>{text('重试', 'Retry')}</TextButton>}>
-          {text('评论加载失败', "Couldn't load comments")}
-        </PageNote>
+        <LoadFailure onRetry={threads.refresh}>{text('评论加载失败', "Couldn't load comments")}</LoadFailure>
       ) : !threads.items ? (
         <div className={css.waiting}>
           <QvPageLoading />

@@ -3,8 +3,9 @@ import type { ComponentProps, ReactNode } from 'react'
 import { text } from '../../core/language.ts'
 import { userText } from '../../core/server/failures.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
-import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import type { FooterBuilder } from '../../ui/refresh-list/refresh-footer.tsx'
@@ -62,8 +63,10 @@ const quietFooter =
 export function ListFailure(props: { children: string; onRetry: () => unknown; retryText?: string }) {
   const { children, onRetry, retryText = '重试' } = props
   return (
-    <div className={css.failure} role="alert">
-      <PageNote action={<TextButton onTap={onRetry}>{retryText}</TextButton>}>{children}</PageNote>
+    <div className={css.failure}>
+      <LoadFailure onRetry={onRetry} retryText={retryText}>
+        {children}
+      </LoadFailure>
     </div>
   )
 }

@@ -9,8 +9,8 @@ import { useController } from '../../core/registry.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
-import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { TextField } from '../../ui/text-field/text-field.tsx'
@@ -61,9 +61,7 @@ export const MineProfileEditPage = observer(function MineProfileEditPage() {
       {draft ? (
         <ProfileForm editor={editor} draft={draft} />
       ) : loadError ? (
-        <PageNote action={<TextButton onTap={() => editor.load()}>{text('重试', 'Retry')}</TextButton>}>
-          {loadError}
-        </PageNote>
+        <LoadFailure onRetry={() => editor.load()}>{loadError}</LoadFailure>
       ) : (
         <QvPageLoading />
       )}

@@ -10,8 +10,9 @@ import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
-import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
+import { TextButton } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { SettingCard, SettingRow } from '../../ui/setting-row.tsx'
 import profile from '../profile/profile-cards.module.css'
@@ -103,7 +104,9 @@ function ListSection({ sectionKey, title, empty }: { sectionKey: string; title: 
   return (
     <Page title={title}>
       {error ? (
-        <PageNote action={<TextButton onTap={load}>重试</TextButton>}>{error}</PageNote>
+        <LoadFailure onRetry={load} retryText="重试">
+          {error}
+        </LoadFailure>
       ) : !items ? (
         <QvPageLoading />
       ) : sectionKey === 'messages' && !MineRepository.loggedIn ? (

@@ -3,8 +3,8 @@ import { useRef, type ReactNode } from 'react'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
-import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
+import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { CentringRow } from '../../ui/centring-row.tsx'
@@ -29,12 +29,7 @@ export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPag
       {radio.lineup.loading ? (
         <QvPageLoading />
       ) : (
-        <div>
-          <ContentEmpty>{text('加载失败，请重试', "Couldn't load. Try again")}</ContentEmpty>
-          <button className={css.retry} onClick={() => void radio.lineup.load()}>
-            {stationsTitle()}
-          </button>
-        </div>
+        <LoadFailure onRetry={() => radio.lineup.load()} retryText={stationsTitle()} />
       )}
     </div>
   )

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { loadFailedText } from '../../../ui/status/load-failure.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
-import { loadFailedText } from '../records-list.tsx'
 import { useSurveyId } from './open-survey.ts'
 import css from './record-page.module.css'
 import { MySurveysFrame, RewardLine, SurveyLoading, surveyTexts } from './record-views.tsx'

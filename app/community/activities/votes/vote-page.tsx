@@ -4,6 +4,7 @@ import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { PagedList } from '../../../core/paged-list.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
+import { LoadFailure } from '../../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
@@ -12,7 +13,6 @@ import { QvThumb } from '../../../ui/thumb.tsx'
 import { useActivityList } from '../activity-list.ts'
 import { HeroBack } from '../hero-back.tsx'
 import { ActivityIcon, PointsLabel, RecordsEntry } from '../points-label.tsx'
-import { LoadFailure } from '../records-list.tsx'
 import {
   canEnter,
   CivilizationVoteRepository,

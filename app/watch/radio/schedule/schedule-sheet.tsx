@@ -3,6 +3,7 @@ import { dayOf, isSameDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
+import { TextButton } from '../../../ui/status/page-note.tsx'
 import { showSheet } from '../../../ui/modals/sheet.tsx'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { usePullToClose } from '../../../ui/modals/pull-to-close.ts'
@@ -44,9 +45,9 @@ const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioP
           <QvPageLoading />
         )}
         {shown.failed && (
-          <button className={css.retry} onClick={() => void shown.load()}>
+          <TextButton onTap={() => shown.load()}>
             {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-          </button>
+          </TextButton>
         )}
       </div>
     </div>
