@@ -16,7 +16,6 @@ export const launchPictures: Pictures = {
   'assets/app/guide_3.png': { ...screen, draw: guideShare },
   'assets/app/notification_logo.png': { ...square, density: 1.6, draw: () => tile(46, 0.86) },
   'assets/live/tv/tidewell_mark.png': { ...square, density: 0.96, draw: () => mark(quiet, quiet, '#CFD5DE') },
-  'icons/favicon.svg': { ...square, draw: () => tile(46, 0.92) },
   'icons/icon-192.png': { ...square, density: 0.96, draw: () => tile(46, 0.86) },
   'icons/icon-512.png': { ...square, density: 2.56, draw: () => tile(46, 0.86) },
   'icons/icon-maskable-512.png': { ...square, density: 2.56, draw: () => tile(0, 0.72) },

@@ -4,6 +4,16 @@ import type { Plugin, Rolldown } from 'vite'
 /** Kilobytes of compressed script before the home page is usable. */
 export const firstLoadBudget = 190
 
+/** What every start asks for once it runs. On a slow phone each file of its own would cost more than its code. */
+const secondWave = [
+  'home/news/home-news-page.tsx',
+  'content/share/social-bootstraps.ts',
+  'personal/notifications/push-service.ts',
+  'notices/update/update-coordinator.ts',
+  'notices/taps/launch-router.ts',
+  'phone/temporary-files.ts',
+]
+
 /**
  * What every start loads comes in three files, however many pages share its modules; everything else is left
  * to the pages that use it. A group gets only what the ones before it have left.
@@ -12,8 +22,8 @@ const groups: Rolldown.CodeSplittingGroup[] = [
   // These outlast a build in the phone's cache.
   { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
   { name: 'start', tags: ['$initial'] },
-  // With all that it imports. It comes while the launch screen stands.
-  { name: 'hot-page', test: /app\/home\/news\/home-news-page\.tsx$/ },
+  // With all that they import. It comes while the launch screen stands.
+  { name: 'hot-page', test: (path) => secondWave.some((file) => path.endsWith(`/app/${file}`)) },
 ]
 
 /** The bundler makes the start's group the entry where it can, and names it after the page then. */

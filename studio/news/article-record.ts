@@ -3,9 +3,9 @@ import type { Article } from './newsroom.ts'
 import { spread } from './spread.ts'
 import type { Story, StoryKind } from './story-file.ts'
 
-/** The address of a picture that the studio draws: scenes as photographs, icons and lettering as drawings. */
+/** The address of a picture that the studio draws: an icon is clear around its shape. */
 export const picture = (name: string, seed: string | number, width: number, height: number) =>
-  `/pictures/${name}/${seed}/${width}x${height}.${name.includes('-') ? 'svg' : 'jpg'}`
+  `/pictures/${name}/${seed}/${width}x${height}.${name.startsWith('icon-') ? 'png' : 'jpg'}`
 
 const rowTypes: Record<StoryKind, number> = {
   cover: 1,

@@ -73,7 +73,7 @@ const namePlate = (report: Subject) =>
   subjectPointer(
     report,
     'category',
-    `/pictures/plate-${report.cover}/${encodeURIComponent(report.name)}/498x132.svg`,
+    `/pictures/plate-${report.cover}/${encodeURIComponent(report.name)}/498x132.jpg`,
   )
 
 const hotWords = [

@@ -19,7 +19,7 @@ export interface Channel {
 export const rootId = 100
 export const englishRootId = 900
 
-const backdrop = (name: string) => `/pictures/backdrop-${name}/head/750x620.svg`
+const backdrop = (name: string) => `/pictures/backdrop-${name}/head/750x620.jpg`
 
 export const channels: Channel[] = [
   { id: 101, name: '热点', code: 'index' },

@@ -66,7 +66,7 @@ test('every article that a list or block names opens, and every kind of picture 
   )
   expect(kinds.size).toBeGreaterThan(50)
   for (const address of kinds.values()) {
-    const picture = await fetch(api + address.replace('.jpg', '.svg'))
+    const picture = await fetch(api + address.replace(/\.\w+$/, '.svg'))
     expect(picture.headers.get('content-type'), address).toContain('svg')
     expect(await picture.text(), address).not.toMatch(/NaN|undefined/)
   }

@@ -24,7 +24,7 @@ export function subjectRecord(subject: Subject): Record<string, unknown> {
     ...(tabLogo && { subLogo: tabLogo }),
     ...(link && { externalLink: linkRecord(link) }),
     ...(cover && { subCover: cover.startsWith('/') ? cover : picture(cover, `cover-${id}`, 750, 620) }),
-    ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.svg` }),
+    ...(bigLogo && { subBigLogo: `/pictures/wordmark/${encodeURIComponent(short ?? name)}/700x150.png` }),
     ...(children.length > 0 && { children: children.map(subjectRecord) }),
   }
 }

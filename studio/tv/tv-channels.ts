@@ -4,6 +4,7 @@ import type { Show } from '../channels/schedule.ts'
 import { broken, liveStream, replay } from '../films/addresses.ts'
 import { picture } from '../news/article-record.ts'
 import { glyphs } from '../news/pictures/icons.ts'
+import { sendPicture } from '../news/pictures/photograph.ts'
 import type { Studio } from '../studio.ts'
 import { addColumns } from './tv-columns.ts'
 
@@ -44,7 +45,7 @@ const listed = channels.map(({ id, name, scene, fault, shows }): ListedChannel =
     id,
     row: {
       chanel_name: name,
-      chanel_pstill: `/tv/logos/${id}.svg`,
+      chanel_pstill: `/tv/logos/${id}.png`,
       chanel_media_url: live,
       mi_sub_id: fault ? '' : tvColumnsSubjectId(id),
     },
@@ -55,11 +56,10 @@ const listed = channels.map(({ id, name, scene, fault, shows }): ListedChannel =
 /** Twelve channels of television, with their logos. */
 export function tvRoutes(studio: Studio) {
   channelLists.set(0, () => listed)
-  studio.get('/tv/logos/:id.svg', ({ params, response }) => {
+  studio.get('/tv/logos/:id.png', async ({ path, params, response }) => {
     const channel = channels[Number(params.id) - 1]
     if (!channel) return void response.writeHead(404).end()
-    response.writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=604800' })
-    response.end(logo(channel))
+    await sendPicture(response, path, logo(channel))
   })
 }
 

@@ -5,6 +5,7 @@ import { AuthSession } from '../../core/server/auth-session.ts'
 import type { Controller } from '../../core/registry.ts'
 import { pause } from '../../phone/waiting.ts'
 import { ServiceRecommendApps } from '../../services/recommended-apps.ts'
+import { SelvoraHaoRepository } from '../creators/store/repository.ts'
 import type { HomeNewsHeadExtent } from '../backdrop/news-backdrop.tsx'
 import type { HomeChannel } from '../channels/channel-map.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
@@ -28,9 +29,7 @@ export class HotPage implements Controller {
   readonly ads = new HotBlock('广告', HomeHotFeed.carouselAds)
   readonly editorPicks = new HotBlock('app_index_jingxuan', HomeHotFeed.editorPicks)
   readonly topics = new HotBlock('app_topic_list', HomeHotFeed.topics)
-  readonly creators = new HotBlock('Selvora号推荐', async () =>
-    (await import('../creators/store/repository.ts')).SelvoraHaoRepository.fetchWorthFollowing(),
-  )
+  readonly creators = new HotBlock('Selvora号推荐', () => SelvoraHaoRepository.fetchWorthFollowing())
   readonly flashCards = new HotBlock(
     'app_index_shanka',
     async () => this.askForFlashCards(),

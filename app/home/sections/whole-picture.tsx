@@ -6,17 +6,18 @@ import css from './whole-picture.module.css'
 
 /** Fills its box with a picture that isn't cut: what it leaves free shows the same picture, blurred. */
 export function WholePicture({ source }: { source: string }) {
-  const backdrop = useRef<HTMLCanvasElement>(null)
+  const box = useRef<HTMLSpanElement>(null)
   // A ring that nobody sees would still be turned.
-  const seen = useOnScreen(backdrop)
+  const seen = useOnScreen(box)
   const [loading, setLoading] = useState(Boolean(source))
+  const [backdrop, setBackdrop] = useState<string>()
   const show = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
-    drawSmall(backdrop.current!, picture)
+    setBackdrop(picture.src)
     setLoading(false)
   }
   return (
-    <span className={css.box}>
-      <canvas ref={backdrop} width={18} height={32} />
+    <span ref={box} className={css.box}>
+      {backdrop && <img className={css.backdrop} src={backdrop} decoding="async" alt="" />}
       {seen && loading && <ProgressRing />}
       <Picture
         className={css.picture}
@@ -28,14 +29,4 @@ export function WholePicture({ source }: { source: string }) {
       />
     </span>
   )
-}
-
-/** So few pixels need hardly any blurring; the browser smooths them as it enlarges them. */
-function drawSmall(canvas: HTMLCanvasElement, picture: HTMLImageElement) {
-  const { width, height } = canvas
-  const scale = 1.15 * Math.max(width / picture.naturalWidth, height / picture.naturalHeight)
-  const [w, h] = [picture.naturalWidth * scale, picture.naturalHeight * scale]
-  const context = canvas.getContext('2d')!
-  context.filter = 'blur(2px)'
-  context.drawImage(picture, (width - w) / 2, (height - h) / 2, w, h)
 }

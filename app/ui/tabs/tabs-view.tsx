@@ -61,7 +61,7 @@ function keysOf(views: ReactNode[]) {
 const inLastingOrder = (keys: string[]) =>
   keys
     .map((key, index) => ({ key, index }))
-    .sort((a, b) => a.key.localeCompare(b.key, 'en', { numeric: true }))
+    .sort((a, b) => a.key.length - b.key.length || (a.key < b.key ? -1 : 1))
 
 const PageView = observer(function PageView(props: { pager: TabsPager; index: number; children: ReactNode }) {
   const { pager, index, children } = props

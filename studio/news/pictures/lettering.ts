@@ -1,7 +1,7 @@
 import { paint } from './paint.ts'
 import { d, type Sheet } from './sheet.ts'
 
-const font = `font-family="'PingFang SC','Noto Sans SC','Source Han Sans SC',system-ui,sans-serif" font-weight="800"`
+const font = `font-family="'PingFang SC','Noto Sans SC','Noto Sans CJK SC','Source Han Sans SC',system-ui,sans-serif" font-weight="800"`
 
 const escape = (text: string) => text.replace(/[&<>]/g, (char) => `&#${char.charCodeAt(0)};`)
 

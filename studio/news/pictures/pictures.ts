@@ -1,5 +1,4 @@
 import { readFileSync } from 'node:fs'
-import { gzipSync } from 'node:zlib'
 
 import type { Studio } from '../../studio.ts'
 import { backdrops } from './backdrops.ts'
@@ -15,7 +14,7 @@ import { classroom, crates, room, sill, spotlight } from './interiors.ts'
 import { landScenes } from './land.ts'
 import { cover, plate, poster, wordmark } from './lettering.ts'
 import { peopleScenes } from './people.ts'
-import { photograph } from './photograph.ts'
+import { sendPicture } from './photograph.ts'
 import { Sheet } from './sheet.ts'
 import { underwaterScenes } from './underwater.ts'
 
@@ -70,29 +69,13 @@ export function drawPicture(name: string, seed: string, width: number, height: n
 }
 
 export function pictureRoutes(studio: Studio) {
-  studio.get('/pictures/:name/:seed/:size', async ({ path, params, headers, response }) => {
+  studio.get('/pictures/:name/:seed/:size', async ({ path, params, response }) => {
     const [width = 400, height = 300] = (params.size!.match(/\d+/g) ?? []).map((side) =>
       Math.min(Number(side) || 1, 4000),
     )
     const svg = drawPicture(params.name!, params.seed!, width, height)
     if (!svg) return void response.writeHead(404).end()
-    const shared = {
-      'cache-control': 'public, max-age=604800, immutable',
-      // The app reads the pixels of some pictures.
-      'access-control-allow-origin': '*',
-    }
-    if (path.endsWith('.jpg')) {
-      const photo = await photograph(path, svg)
-      return void response.writeHead(200, { 'content-type': 'image/jpeg', ...shared }).end(photo)
-    }
-    const packed = /\bgzip\b/.test(String(headers['accept-encoding']))
-    response.writeHead(200, {
-      'content-type': 'image/svg+xml; charset=utf-8',
-      vary: 'accept-encoding',
-      ...shared,
-      ...(packed && { 'content-encoding': 'gzip' }),
-    })
-    response.end(packed ? gzipSync(svg) : svg)
+    await sendPicture(response, path, svg)
   })
   // The picture of the next start: the app keeps it as a file and takes no drawing for it.
   studio.get('/pictures/welcome.webp', ({ response }) => {
