@@ -1,15 +1,14 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
 import css from './blurred-cover.module.css'
 
 /** The latest picture: the header and the page ask for the same one and have to change in the same frame. */
-let latest: { cover: string; picture: Promise<HTMLImageElement> } | undefined
+let latest: { cover: string; picture: HTMLImageElement; decoded: Promise<void> } | undefined
 
 function load(cover: string) {
-  if (latest?.cover === cover) return latest.picture
+  if (latest?.cover === cover) return latest
   const picture = awaitedPicture(pictureAddress(cover))
-  latest = { cover, picture: picture.decode().then(() => picture) }
-  return latest.picture
+  return (latest = { cover, picture, decoded: picture.decode() })
 }
 
 /** Fills its box with a blurred picture, which fades to the next one. Without one, what lies beneath shows. */
@@ -17,11 +16,17 @@ export function BlurredCover({ cover }: { cover: string }) {
   const box = useRef<HTMLDivElement>(null)
   const [picture, setPicture] = useState<HTMLImageElement>()
 
-  useEffect(() => {
+  useLayoutEffect(() => {
+    if (!cover) return setPicture(undefined)
     let wanted = true
     const take = (loaded?: HTMLImageElement) => wanted && setPicture(loaded)
-    if (cover) load(cover).then(take, () => take())
-    else take()
+    const { picture: next, decoded } = load(cover)
+    // A carousel has mostly loaded it before: then both change in one frame.
+    if (next.complete && next.naturalWidth) take(next)
+    decoded.then(
+      () => take(next),
+      () => take(),
+    )
     return () => void (wanted = false)
   }, [cover])
 

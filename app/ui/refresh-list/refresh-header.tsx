@@ -42,13 +42,18 @@ export function RefreshHeader({ pull, color, backdrop, builder }: Props) {
   )
   return (
     <div ref={area} className={css.header} style={{ height: maxHeight, background: color }}>
-      {backdrop}
+      <Backdrop pull={pull}>{backdrop}</Backdrop>
       <div ref={middle} className={css.middle} role="status">
         <Shown pull={pull} builder={builder} />
       </div>
     </div>
   )
 }
+
+/** Closed, it would still be painted and kept up to date for nobody. */
+const Backdrop = observer(function Backdrop({ pull, children }: { pull: PullRefresh; children: ReactNode }) {
+  return pull.open && children
+})
 
 const Shown = observer(function Shown({ pull, builder }: Pick<Props, 'pull' | 'builder'>) {
   return pull.open && builder(pull.state, pull.height, triggerDistance, holdHeight)

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import { useEffect, useEffectEvent, useLayoutEffect, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState, type RefObject } from 'react'
 import type { QvTabsController } from './tabs-controller.ts'
 
 /** Keeps the bar under the selected tab and that tab in the middle of the strip, also while the pager moves. */
@@ -10,50 +10,91 @@ export function useStripMotion(
   tabs: readonly unknown[],
 ) {
   const position = () => (controller.pagerAttached ? controller.page : controller.within(tabs.length))
-  const place = useEffectEvent((glide: boolean) =>
-    placeStrip(strip.current!, bar.current!, position(), glide),
-  )
+  const [motion] = useState(() => new StripMotion())
+  const place = useEffectEvent((glide: boolean) => {
+    const parts = { strip: strip.current!, bar: bar.current! }
+    if (position() % 1) motion.follow(parts, position(), controller.timeline)
+    else motion.rest(parts, position(), glide)
+  })
+  const measureAgain = useEffectEvent(() => {
+    motion.end()
+    place(false)
+  })
 
-  useLayoutEffect(() => place(false), [tabs])
+  useLayoutEffect(() => measureAgain(), [tabs])
   useEffect(() => {
     // Icons that load and another language change the widths.
-    const watcher = new ResizeObserver(() => place(false))
+    const watcher = new ResizeObserver(() => measureAgain())
     watcher.observe(strip.current!)
     watcher.observe(strip.current!.firstElementChild!)
     return () => watcher.disconnect()
   }, [])
-  useEffect(
-    () =>
-      reaction(position, (now, before) => place(controller.animateScroll || Math.abs(now - before) < 0.5)),
-    [controller, tabs.length],
-  )
+  useEffect(() => reaction(position, () => place(controller.animateScroll)), [controller, tabs.length])
 }
 
-function placeStrip(strip: HTMLElement, bar: HTMLElement, position: number, glide: boolean) {
-  const from = tabAt(strip, Math.floor(position))
-  const to = tabAt(strip, Math.ceil(position))
-  if (!from || !to) return
-  const way = position % 1
-  const eased = way * way * (3 - 2 * way)
-  const content = between(middle(contentOf(from)), middle(contentOf(to)), way)
-  const glides = glide && !way
-  centre(strip, between(middle(from), middle(to), eased), glides)
-  bar.style.transitionDuration = glides ? '' : '0s'
-  bar.style.transform = `translateX(${content}px)`
+interface Parts {
+  strip: HTMLElement
+  bar: HTMLElement
 }
 
-/** Scrolls the strip until this place of its row is in its middle. */
-function centre(strip: HTMLElement, place: number, glides = false) {
-  strip.scrollTo({ left: place - strip.clientWidth / 2, behavior: glides ? 'smooth' : 'instant' })
+/** Where the strip is scrolled to, and where the bar stands, when a tab is selected. */
+interface Stop {
+  scroll: number
+  bar: number
+}
+
+class StripMotion {
+  /** Measured once for a whole move: asking in every frame would style the page twice. */
+  #stops?: Stop[]
+  /** Ties the bar to the pager, so that it keeps up with the finger however busy the page is. */
+  #ride?: Animation
+
+  follow({ strip, bar }: Parts, position: number, timeline?: AnimationTimeline) {
+    const stops = (this.#stops ??= tabsOf(strip).map((tab) => stopAt(strip, tab)))
+    const [from, to] = [stops[Math.floor(position)], stops[Math.ceil(position)]]
+    if (!from || !to) return
+    const way = position % 1
+    strip.scrollTo({ left: between(from.scroll, to.scroll, way * way * (3 - 2 * way)), behavior: 'instant' })
+    // A pager that moves its pages by itself doesn't scroll.
+    if (timeline?.currentTime == null) return moveBar(bar, between(from.bar, to.bar, way))
+    const transform = stops.map((stop) => `translateX(${stop.bar}px)`)
+    this.#ride ??= bar.animate({ transform }, { timeline, fill: 'both' })
+  }
+
+  rest({ strip, bar }: Parts, index: number, glide: boolean) {
+    const glides = glide && !this.#ride
+    const tab = tabAt(strip, index)
+    const stop = tab && stopAt(strip, tab)
+    this.end()
+    if (!stop) return
+    strip.scrollTo({ left: stop.scroll, behavior: glides ? 'smooth' : 'instant' })
+    moveBar(bar, stop.bar, glides)
+  }
+
+  end() {
+    this.#ride?.cancel()
+    this.#ride = this.#stops = undefined
+  }
+}
+
+const stopAt = (strip: HTMLElement, tab: HTMLElement): Stop => ({
+  scroll: middle(tab) - strip.clientWidth / 2,
+  bar: middle(contentOf(tab)),
+})
+
+function moveBar({ style }: HTMLElement, place: number, glides = false) {
+  style.transitionDuration = glides ? '' : '0s'
+  style.transform = `translateX(${place}px)`
 }
 
 export function revealTab(strip: HTMLElement, index: number) {
   const tab = tabAt(strip, index)
-  if (tab) centre(strip, middle(tab))
+  if (tab) strip.scrollTo({ left: stopAt(strip, tab).scroll, behavior: 'instant' })
 }
 
-export const tabAt = (strip: HTMLElement | null, index: number) =>
-  strip?.querySelectorAll<HTMLElement>('[role=tab]')[index]
+const tabsOf = (strip: HTMLElement) => [...strip.querySelectorAll<HTMLElement>('[role=tab]')]
+
+export const tabAt = (strip: HTMLElement, index: number) => tabsOf(strip)[index]
 
 /** The label or icon of a tab. */
 export const contentOf = (tab: HTMLElement) => tab.firstElementChild as HTMLElement

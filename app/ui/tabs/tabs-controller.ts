@@ -8,9 +8,11 @@ export class QvTabsController {
   pagerAttached = false
   /** Where the pager stands: 2.37 while it is 37 % of the way from page 2 to page 3. */
   page = 0
+  /** Runs as the pager scrolls, from its first page to its last. Not every browser has one. */
+  timeline?: AnimationTimeline
 
   constructor() {
-    makeAutoObservable(this)
+    makeAutoObservable(this, { timeline: false })
   }
 
   select(index: number, { animateScroll = true } = {}) {

@@ -43,6 +43,7 @@ export class TabsPager {
     this.#box = box
     this.controller = controller
     controller.pagerAttached = true
+    if ('ScrollTimeline' in window) controller.timeline = new ScrollTimeline({ source: box, axis: 'x' })
     this.#jump()
     const unfollow = reaction(
       () => this.active,
@@ -54,6 +55,7 @@ export class TabsPager {
       watcher.disconnect()
       unfollow()
       this.#glide = undefined
+      controller.timeline = undefined
       controller.pagerAttached = false
     }
   }
