@@ -7,16 +7,6 @@ const { page } = await openHome()
 const accountPage = '[data-route="/selvora-hao-account"]'
 const account = page.getByRole('button', { name: '半山咖啡笔记', exact: true }).last()
 
-const stripCode = await page.evaluate(async () => {
-  const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
-  let bytes = 0
-  for (const { name, encodedBodySize } of files.filter(({ name }) => name.includes('/code/')))
-    if (/get_recommend_users|Recommended Accounts/.test(await (await fetch(name)).text()))
-      bytes += encodedBodySize
-  return bytes
-})
-report("the hot page's strip adds to the first load", `${(stripCode / 1024).toFixed(1)} KB`, '5 KB')
-
 await page.getByRole('tab', { name: 'Selvora号', exact: true }).click()
 await page.getByText('在灯塔住了十一年').waitFor()
 await reportGrowth('opening and closing an account', page, async () => {

@@ -17,9 +17,9 @@ export function BlurredCover({ cover }: { cover: string }) {
   const [picture, setPicture] = useState<HTMLImageElement>()
 
   useLayoutEffect(() => {
-    if (!cover) return setPicture(undefined)
     let wanted = true
     const take = (loaded?: HTMLImageElement) => wanted && setPicture(loaded)
+    if (!cover) return void take()
     const { picture: next, decoded } = load(cover)
     // A carousel has mostly loaded it before: then both change in one frame.
     if (next.complete && next.naturalWidth) take(next)
