@@ -24,7 +24,7 @@ export function TavrinTab() {
     <ImmersiveAnnotatedRegion brightness="dark">
       <div className={blue.tab}>
         <TavrinHeader tabs={tabs} />
-        <div className={css.pages}>
+        <div className={blue.room}>
           <QvTabsView
             ref={pager}
             controller={tabs}

@@ -1,8 +1,8 @@
+import { watchAudienceFigure } from '../content/live-program.ts'
 import { QvDate } from '../core/formats/date.ts'
 import { QvNumber } from '../core/formats/number.ts'
 import { AppLanguage, text } from '../core/language.ts'
-import { formatClock } from '../media/controls/clock.ts'
-import { watchAudienceFigure } from '../watch/watch-copy.ts'
+import { formatClock } from '../core/formats/clock.ts'
 
 // The short texts that the community's pages share, in the app's language.
 

@@ -1,6 +1,6 @@
 import { QvDate } from '../core/formats/date.ts'
 import { isSameDay } from '../core/formats/days.ts'
-import { text } from '../core/language.ts'
+import { AppLanguage, text } from '../core/language.ts'
 
 export type LiveContentType = 'video' | 'graphic'
 export type LivePlayStatus = 'live' | 'upcoming' | 'ended'
@@ -102,6 +102,13 @@ const serverStates = new Map<string | undefined, { plays: LiveRoomPlaybackKind; 
 /** 9999, 1.2万, 2万. */
 export const formatFourKCount = (count: number) =>
   count < 10_000 ? String(count) : `${(count / 10_000).toFixed(1).replace(/\.0$/, '')}万`
+
+const compact = (value: number) => (Number.isInteger(value) ? String(value) : value.toFixed(1))
+
+export function watchAudienceFigure(count: number, english = AppLanguage.locale === 'en') {
+  if (!english || count < 10_000) return formatFourKCount(Math.max(count, 0))
+  return count < 100_000_000 ? `${compact(count / 1000)}K` : `${compact(count / 1_000_000)}M`
+}
 
 /** From when to when; an end on the same day is told by its time alone. */
 export function formatLiveSchedule(start?: Date, end?: Date) {

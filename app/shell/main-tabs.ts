@@ -4,14 +4,14 @@ import { text } from '../core/language.ts'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
-import { CodeWaiting } from '../ui/status/content-status.tsx'
+import { BlueTabFrame } from '../ui/tab-head/blue-tab-frame.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
 import { HomeTab } from '../home/home-tab.tsx'
 import { ProfileTabFrame } from '../me/tab/tab-frame.tsx'
 
-const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', CodeWaiting)
-const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', CodeWaiting)
-const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', CodeWaiting)
+const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', BlueTabFrame)
+const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', BlueTabFrame)
+const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', BlueTabFrame)
 const ProfileTab = lazyView(() => import('../me/tab/profile-tab.tsx'), 'ProfileTab', ProfileTabFrame)
 
 interface MainTab {

@@ -1,7 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
+import { watchAudienceFigure } from '../content/live-program.ts'
 import { dayOf } from '../core/formats/days.ts'
 import { AppLanguage } from '../core/language.ts'
-import { radioListenerLabel, watchAudienceFigure, watchUpcomingTime } from './watch-copy.ts'
+import { radioListenerLabel, watchUpcomingTime } from './watch-copy.ts'
 
 afterEach(() => (AppLanguage.mode = 'zh'))
 

@@ -1,15 +1,8 @@
-import { formatFourKCount, type LiveProgram } from '../content/live-program.ts'
+import { watchAudienceFigure, type LiveProgram } from '../content/live-program.ts'
 import { QvDate } from '../core/formats/date.ts'
 import { dayOf, isSameDay, isToday } from '../core/formats/days.ts'
 import { QvNumber } from '../core/formats/number.ts'
 import { AppLanguage, text } from '../core/language.ts'
-
-const compact = (value: number) => (Number.isInteger(value) ? String(value) : value.toFixed(1))
-
-export function watchAudienceFigure(count: number, english = AppLanguage.locale === 'en') {
-  if (!english || count < 10_000) return formatFourKCount(Math.max(count, 0))
-  return count < 100_000_000 ? `${compact(count / 1000)}K` : `${compact(count / 1_000_000)}M`
-}
 
 export const watchPeopleWatching = (count: number) => watchAudienceFigure(count) + text('人观看', ' watching')
 export const watchReadCount = (count: number) => watchAudienceFigure(count) + text('次阅读', ' reads')

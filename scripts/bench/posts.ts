@@ -17,8 +17,8 @@ const button = (name: string | RegExp) => page.getByRole('button', { name, exact
 const cards = page.locator('article:has([aria-label^=点赞])')
 
 report(
-  'the community tab shows its head, its code fetched first',
-  ms(await tapUntil(button('Tavrin圈'), '[class*=categories]')),
+  'a tap on the community tab shows its frame',
+  ms(await tapUntil(button('Tavrin圈'), 'main:not([inert]) [class*=_tab_] > [class*=_head_]')),
   '100 ms',
 )
 await cards.first().waitFor()

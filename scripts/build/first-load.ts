@@ -26,6 +26,19 @@ const groups: Rolldown.CodeSplittingGroup[] = [
   { name: 'hot-page', test: (path) => secondWave.some((file) => path.endsWith(`/app/${file}`)) },
 ]
 
+/**
+ * What many pages share comes in one file a floor, the lowest first. Left to the bundler, an article would need
+ * forty small ones, and each costs a slow phone as much as thirty kilobytes of code.
+ */
+const sharedGroups = Object.entries({
+  kit: /\/app\/(phone|core|ui)\//,
+  // Whoever only opens a page of the community needs nothing else of it.
+  content: /\/app\/(personal\/|content\/|community\/(circles|tips)\/open-)/,
+  media: /\/app\/media\//,
+  watch: /\/app\/watch\//,
+  community: /\/app\/community\//,
+}).map(([name, test]) => ({ name, test, minShareCount: 5 }))
+
 /** The bundler makes the start's group the entry where it can, and names it after the page then. */
 const isFirstLoad = (chunk: Rolldown.OutputChunk) =>
   chunk.isEntry || groups.some(({ name }) => name === chunk.name)
@@ -37,7 +50,9 @@ const compileAhead = '//# allFunctionsCalledOnLoad\n'
 export const firstLoad = (): Plugin => ({
   name: 'first-load',
   apply: 'build',
-  config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
+  config: () => ({
+    build: { rolldownOptions: { output: { codeSplitting: { groups: [...groups, ...sharedGroups] } } } },
+  }),
   generateBundle: {
     order: 'post',
     handler(_, bundle) {

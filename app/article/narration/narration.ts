@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { fractionOf } from '../../media/controls/clock.ts'
+import { fractionOf } from '../../core/formats/clock.ts'
 import { reachable } from '../../phone/network.ts'
 
 export type ArticleNarrationStatus = 'idle' | 'playing' | 'paused' | 'ended' | 'error'

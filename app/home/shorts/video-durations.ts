@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import { formatClock } from '../../media/controls/clock.ts'
+import { formatClock } from '../../core/formats/clock.ts'
 
 const labels = observable.map<string, string>()
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { QvDate } from '../../core/formats/date.ts'
 import { text } from '../../core/language.ts'
-import { formatClock } from '../../media/controls/clock.ts'
+import { formatClock } from '../../core/formats/clock.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { QvThumb } from '../../ui/thumb.tsx'

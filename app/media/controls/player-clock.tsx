@@ -1,4 +1,4 @@
-import { formatClock, type ClockHours } from './clock.ts'
+import { formatClock, type ClockHours } from '../../core/formats/clock.ts'
 import css from './player-clock.module.css'
 
 interface Props {

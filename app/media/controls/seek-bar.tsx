@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState, type KeyboardEvent, type PointerEvent } from 'react'
 import { text } from '../../core/language.ts'
-import { formatClock, fractionOf } from './clock.ts'
+import { formatClock, fractionOf } from '../../core/formats/clock.ts'
 import css from './seek-bar.module.css'
 
 /** Times are milliseconds. */

@@ -1,5 +1,5 @@
 import { QvStorage, storageNotOpened } from '../../core/storage.ts'
-import { formatClock, fractionOf } from '../controls/clock.ts'
+import { formatClock, fractionOf } from '../../core/formats/clock.ts'
 
 export interface ReplayWatchProgress {
   positionMs: number

@@ -7,7 +7,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
-import { formatClock } from '../controls/clock.ts'
+import { formatClock } from '../../core/formats/clock.ts'
 import { GestureSurface } from '../controls/gesture-surface.tsx'
 import {
   BufferingBadge,

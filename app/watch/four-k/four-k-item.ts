@@ -1,5 +1,5 @@
 import { LiveProgram, type LivePlayStatus } from '../../content/live-program.ts'
-import { formatClock } from '../../media/controls/clock.ts'
+import { formatClock } from '../../core/formats/clock.ts'
 
 export type FourKLiveStatus = LivePlayStatus
 export type FourKContentGroup = 'live' | 'notStarted' | 'upcoming' | 'replay' | 'ended'

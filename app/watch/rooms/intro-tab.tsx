@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { formatLiveSchedule } from '../../content/live-program.ts'
+import { watchAudienceFigure, formatLiveSchedule } from '../../content/live-program.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
-import { watchAudienceFigure } from '../watch-copy.ts'
 import css from './intro-tab.module.css'
 import type { LiveRoomDetail } from './room-detail.ts'
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { watchAudienceFigure } from '../../../content/live-program.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
 import {
@@ -10,7 +11,6 @@ import {
 import { PlayerClock } from '../../../media/controls/player-clock.tsx'
 import { SeekBar } from '../../../media/controls/seek-bar.tsx'
 import { Eye } from '../../cards/live-grid-content-card.tsx'
-import { watchAudienceFigure } from '../../watch-copy.ts'
 import type { VrPlayback } from './vr-playback.ts'
 import css from './vr-player.module.css'
 
