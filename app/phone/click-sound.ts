@@ -2,18 +2,26 @@ import { painted } from './waiting.ts'
 
 let output: AudioContext | undefined
 
+const open = () => (output ??= new AudioContext({ latencyHint: 'interactive' }))
+
+/** Opening the output holds the thread for long: better at an idle moment than at the first tap. */
+export function prepareClick() {
+  const idle = requestIdleCallback(() => void (output || open().suspend()))
+  return () => cancelIdleCallback(idle)
+}
+
 /** The short tick of a touched key. The output rests in between, so that it neither costs power nor holds the sound. */
 export async function playClick() {
-  // Opening the output holds the thread for long: what the tap brings is drawn first.
+  // Where that moment hasn't come yet, what the tap brings is drawn first.
   if (!output) await painted()
-  output ??= new AudioContext({ latencyHint: 'interactive' })
-  await output.resume()
-  const tick = new OscillatorNode(output, { type: 'triangle', frequency: 1900 })
-  const loudness = new GainNode(output, { gain: 0.08 })
-  const end = output.currentTime + 0.025
+  const context = open()
+  await context.resume()
+  const tick = new OscillatorNode(context, { type: 'triangle', frequency: 1900 })
+  const loudness = new GainNode(context, { gain: 0.08 })
+  const end = context.currentTime + 0.025
   loudness.gain.exponentialRampToValueAtTime(0.001, end)
-  tick.connect(loudness).connect(output.destination)
-  tick.onended = () => void output?.suspend()
+  tick.connect(loudness).connect(context.destination)
+  tick.onended = () => void context.suspend()
   tick.start()
   tick.stop(end)
 }

@@ -8,6 +8,7 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Registry } from '../core/registry.ts'
 import { QvSize } from '../core/screen/size.ts'
 import { askForNotifications } from '../personal/notifications/plug-in.ts'
+import { prepareClick } from '../phone/click-sound.ts'
 import { QvCapsuleTabBar } from '../ui/capsule-tab-bar.tsx'
 import { limited } from '../ui/tabs/tabs-controller.ts'
 import { CodeWaiting } from '../ui/status/content-status.tsx'
@@ -39,6 +40,7 @@ export const HomePage = observer(function HomePage() {
     const frame = requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('home-interactive')))
     return () => cancelAnimationFrame(frame)
   }, [shows])
+  useEffect(() => (shows ? prepareClick() : undefined), [shows])
   useEffect(() => HomePageViewTracker.follow(), [])
   const guided = shows && !english && selected === 0 && HomeFeatureGuideStore.shouldShow
   useBackGuard(() => {

@@ -61,6 +61,7 @@ export const pagePictures: Pictures = {
   },
 }
 
+// The sheet carries these in its code.
 for (const [glyph, drawing] of Object.entries(shareGlyphs)) {
-  pagePictures[`assets/share/glyph/${glyph}.svg`] = { ...icon, draw: () => drawing }
+  pagePictures[`../content/share/glyph/${glyph}.svg`] = { ...icon, draw: () => drawing }
 }

@@ -64,6 +64,7 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
         onFocus={() => setEmojiOpen(false)}
       />
       <div className={css.row} onMouseDown={keepFocus}>
+        {layer.arrived && <i className={css.emojiFont} />}
         <button
           className={css.toggle}
           aria-label={text('表情', 'Emoji')}

@@ -34,7 +34,21 @@ async function showAppShareSheetData(data: AppShareData, onShareFinished?: OnSha
   }
 }
 
-const glyph = (name: string) => `/assets/share/glyph/share_${name}.svg`
+const glyphs = import.meta.glob<string>('./glyph/*.svg', {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
+
+/** Written into the page: as pictures they would each open a document, and come in after the sheet. */
+const Glyph = ({ name, size, className }: { name: string; size: number; className?: string }) => (
+  <i
+    className={className}
+    style={{ width: size, height: size }}
+    aria-hidden="true"
+    dangerouslySetInnerHTML={{ __html: glyphs[`./glyph/share_${name}.svg`]! }}
+  />
+)
 
 const AppShareSheet = observer(function AppShareSheet({ sheet, onClose }: Props & { onClose: () => void }) {
   const heading = sheet.poster ? '分享海报' : '分享至'
@@ -45,7 +59,7 @@ const AppShareSheet = observer(function AppShareSheet({ sheet, onClose }: Props 
         <header className={css.header}>
           <h2>{heading}</h2>
           <button aria-label={text('关闭', 'Close')} onClick={onClose}>
-            <img src={glyph('close')} width={18} height={18} alt="" />
+            <Glyph name="close" size={18} />
           </button>
         </header>
         {sheet.poster ? <AppSharePosterCard poster={sheet.poster} /> : <Preview sheet={sheet} />}
@@ -53,7 +67,7 @@ const AppShareSheet = observer(function AppShareSheet({ sheet, onClose }: Props 
       <div className={css.lower}>
         <Channels sheet={sheet} />
         <button className={css.copy} onClick={() => void sheet.onCopyLink(onClose)}>
-          <img src={glyph('copy_link')} width={18} height={18} alt="" />
+          <Glyph name="copy_link" size={18} />
           复制链接
         </button>
       </div>
@@ -128,8 +142,8 @@ const Channels = observer(function Channels({ sheet }: Props) {
       onClick={({ detail }) => detail < 2 && void sheet.onChannel(action)}
     >
       <span className={css.circle}>
-        <img className={css.glyph} src={glyph(sign)} width={26} height={26} alt="" />
-        <img className={css.loading} src={glyph('loading')} width={26} height={26} alt="" />
+        <Glyph className={css.glyph} name={sign} size={26} />
+        <Glyph className={css.loading} name="loading" size={26} />
       </span>
       {label}
     </button>

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { charactersOf } from '../../../core/formats/characters.ts'
 import { text } from '../../../core/language.ts'
 import { QvSize } from '../../../core/screen/size.ts'
+import { painted } from '../../../phone/waiting.ts'
 import { QvOriginalTag } from '../../../ui/article/original-tag.tsx'
 import { homeVideoSourceLabel } from '../../waterfall/source-label.ts'
 import { formatHomeVideoViews, type HomeVideoClip } from '../home-video-clip.ts'
@@ -37,7 +38,10 @@ const ExpandableTitle = observer(function ExpandableTitle(props: Folding & { tit
   const [cut, setCut] = useState<string>()
   const more = text('展开', 'More')
   const { width } = QvSize
-  useLayoutEffect(() => setCut(cutToTwoLines(ruler.current!, title, more)), [title, more, width])
+  useEffect(() => {
+    // Every try lays the page out, which would hold up its first frame.
+    void painted().then(() => ruler.current && setCut(cutToTwoLines(ruler.current, title, more)))
+  }, [title, more, width])
   return (
     <div className={css.title}>
       {cut === undefined ? (
