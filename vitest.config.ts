@@ -7,6 +7,9 @@ import { executablePath } from './scripts/chromium.ts'
 // The tests talk to a studio of their own.
 const api = (await createStudio().start()).unref().address
 
+/** What `tests/patience.ts` grants `vi.waitFor`. */
+const patiently = { poll: { timeout: 8000 } }
+
 export default defineConfig({
   test: {
     projects: [
@@ -18,6 +21,7 @@ export default defineConfig({
           exclude: ['**/node_modules/**', 'dist/**', 'tests/**'],
           setupFiles: ['tests/patience.ts', 'tests/phone-in-node.ts'],
           testTimeout: 20_000,
+          expect: patiently,
           provide: { api },
         },
       },
@@ -54,7 +58,7 @@ export default defineConfig({
           include: ['app/**/*.test.tsx'],
           setupFiles: ['tests/patience.ts', 'tests/phone-in-browser.ts'],
           testTimeout: 30_000,
-          expect: { poll: { timeout: 8000 } },
+          expect: patiently,
           provide: { api },
           browser: {
             enabled: true,
@@ -75,7 +79,9 @@ export default defineConfig({
           // Each keeps a browser, a gateway and a studio busy.
           maxWorkers: 4,
           include: ['tests/*.journey.ts'],
+          setupFiles: ['tests/patience.ts'],
           testTimeout: 90_000,
+          expect: patiently,
           hookTimeout: 60_000,
         },
       },

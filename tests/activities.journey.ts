@@ -2,10 +2,8 @@ import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('a guest signs in for a quiz, earns its points, and casts the one vote of the day', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
   const sent: string[] = []
   page.on('request', (request) => sent.push(...(request.url().match(/submit-survey|vote\/normal/) ?? [])))

@@ -6,7 +6,7 @@ import { signInAsSample } from './sample-account.ts'
 const photo = join(import.meta.dirname, '../app/public/assets/selvora_hao/studio/cover_sunset.jpg')
 
 test('a guest applies as a talent, signs in to submit, and finds the account with its avatar after a restart', async () => {
-  const { page, address } = await openApp({ troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }] })
+  const { page, address } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
 

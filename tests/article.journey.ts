@@ -3,12 +3,11 @@ import { film, voice } from '../studio/films/addresses.ts'
 import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
 const headline = '一船香蕉的四十八小时'
 
 async function openArticle(...troubles: { path: string; status: number; times: number }[]) {
   const { page, studio } = await openApp({
-    troubles: [noAds, ...troubles],
+    troubles,
     before: (page) =>
       page.addInitScript(() => localStorage.setItem('tidewell.home_feature_guide_completed', 'true')),
   })

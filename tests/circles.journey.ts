@@ -2,10 +2,8 @@ import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('a guest signs in to join a circle, likes a post in it, and leaves it again', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
   const card = page.getByRole('article').filter({ hasText: '巷子深处的好味道' })
   const post = page.getByRole('article').filter({ hasText: '东门市场吃了一上午' }).last()

@@ -2,10 +2,8 @@ import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('a guest signs in to like a post, which lasts, and reads the feed to its end', async () => {
-  const { page, address } = await openApp({ troubles: [noAds] })
+  const { page, address } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const post = page.getByRole('article').filter({ hasText: '退潮后的月牙湾' })
   const liked = post.getByRole('button', { name: '点赞', pressed: true })

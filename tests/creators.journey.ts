@@ -3,7 +3,7 @@ import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
 test('a guest reads a creator, signs in to follow, unfollows on the account’s page and finds the sub-tab again', async () => {
-  const { page, address } = await openApp({ troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }] })
+  const { page, address } = await openApp()
   const top = page.locator('[data-route][data-top=true]')
   const button = (name: string | RegExp) => top.getByRole('button', { name, exact: true })
   const tab = (name: string) => page.getByRole('tab', { name, exact: true })

@@ -6,11 +6,10 @@ import { openApp } from './running-app.ts'
 declare const network: WithRoad['network']
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
 const picture = '/pictures/poster-stage/ad/75x162.svg'
 
 test('calls, pictures and pages come while twenty calls and twenty pictures hang', async () => {
-  const { page, studio } = await openApp({ troubles })
+  const { page, studio } = await openApp()
   await button(page, '我的').waitFor()
   await lendRoad(page)
   await expect.poll(await hangForty(page, studio), { timeout: 8000 }).toBe(40)
@@ -49,6 +48,7 @@ test('calls, pictures and pages come while twenty calls and twenty pictures hang
 
 test('a browser that knows no lanes gets everything by the page’s own origin', async () => {
   const { page, address } = await openApp({
+    ads: true,
     before: (page) => page.route(/\.localhost:/, (route) => route.abort('namenotresolved')),
   })
   await button(page, '我的').waitFor()
@@ -66,7 +66,7 @@ test('a browser that knows no lanes gets everything by the page’s own origin',
 })
 
 test('a page whose code is on the way shows that it loads, and a way back', async () => {
-  const { page } = await openApp({ troubles })
+  const { page } = await openApp()
   await button(page, '我的').click()
   const signIn = page.getByText('登录 / 注册')
   await signIn.waitFor()

@@ -7,7 +7,6 @@ import { builtApp, openApp } from './running-app.ts'
 
 const withWorker = {
   serviceWorkers: 'allow' as const,
-  troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
 }
 const patiently = { timeout: 70_000, interval: 250 }
 

@@ -8,7 +8,7 @@ const tab = (page: Page, name: string) =>
   page.getByRole('navigation').getByRole('button', { name, exact: true })
 
 test('a new user reads the terms, agrees, sees the guide once and leaves by two backs', async () => {
-  const { page, studio } = await openApp({ firstStart: true })
+  const { page, studio } = await openApp({ firstStart: true, ads: true, slowClock: true })
   const devices = async () => (await fetch(`${studio.address}/studio/devices`)).json()
   await button(page, '《隐私政策》').click()
   await button(page, '返回').click()
@@ -40,18 +40,19 @@ test.each([
   ['no server answers', { troubles: [{ path: '/', cut: true }] }],
   ['the browser forbids all storage', { before: forbidStorage }],
 ])('the start ends on the main screen when %s', async (_, circumstances) => {
-  const { page } = await openApp(circumstances)
+  const { page } = await openApp({ ads: true, ...circumstances })
   await tab(page, '我的').waitFor()
 })
 
-// The ad has two seconds by the real clock, which a busy machine may miss.
-test('the open-screen ad shows while the feed is slow', { retry: 2 }, async () => {
+test('the open-screen ad shows while the feed is slow', async () => {
   const { page } = await openApp({
+    ads: true,
+    slowClock: true,
     troubles: [
       // By then the feed's requests are all out.
       { path: '/vrk-web/tv_news/getAds', delay: 700 },
-      { path: '/vrk-web/tv_news/get_articles', delay: 2500 },
-      { path: '/vrk-web/tv_news/get_main_articles', delay: 2500 },
+      { path: '/vrk-web/tv_news/get_articles', delay: 9000 },
+      { path: '/vrk-web/tv_news/get_main_articles', delay: 9000 },
     ],
   })
   await button(page, /跳过 \ds/).waitFor()

@@ -4,10 +4,8 @@ import { onlyLiveBanner } from './live-banner.ts'
 import { openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 async function phoneWithBanner(id: string) {
-  const { page, studio } = await openApp({ troubles: [noAds, onlyLiveBanner(id)] })
+  const { page, studio } = await openApp({ troubles: [onlyLiveBanner(id)] })
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   const plays = () => page.waitForFunction(() => document.querySelector('video')?.currentTime)
   return { page, studio, button, plays, enter: () => page.getByText('进入直播间').first().click() }
@@ -77,7 +75,7 @@ test('a room that failed to load is tried again, counts down, plays, and hears o
 
 test('on a grey day the room stays grey in full screen', async () => {
   const { page } = await openApp({
-    troubles: [noAds, onlyLiveBanner('7002')],
+    troubles: [onlyLiveBanner('7002')],
     before: (page) =>
       page.route('**/apiConfig*', async (route) => {
         const config = await (await route.fetch()).text()

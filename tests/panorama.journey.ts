@@ -9,14 +9,12 @@ import { openApp, systemBack } from './running-app.ts'
 // The only other hosts that a test can have are on this machine, where the gateway fetches nothing.
 vi.mock('../gateway/local-network.ts', () => ({ isLocalAddress: () => false, publicLookup: undefined }))
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 // Without a graphics chip, each of the film's pictures takes its time.
 vi.setConfig({ testTimeout: 120_000 })
 const poll = <Value>(read: () => Promise<Value>) => expect.poll(read, { timeout: 20_000 })
 
 async function openCatalogue() {
-  const app = await openApp({ troubles: [noAds] })
+  const app = await openApp()
   onTestFinished(() => app.page.close())
   await (await fetch(app.studio.address + panorama())).blob()
   await app.page.getByRole('button', { name: '打开看电视' }).click()

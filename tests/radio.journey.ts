@@ -3,8 +3,6 @@ import { expect, test } from 'vitest'
 import { openApp } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 declare const system: { audios: HTMLAudioElement[]; buttons: Record<string, () => void> }
 
 /** Gives the test what the phone's system has: the page's sounds, and the buttons of its notification. */
@@ -39,7 +37,8 @@ test.each([
 ])('%s plays streams and replays, commanded by the notification', async (_, ownSound) => {
   const engines = new Set<unknown>()
   const { page } = await openApp({
-    troubles: [noAds],
+    // An engine that takes three seconds to start is passed over.
+    slowClock: ownSound === 'silence',
     async before(page) {
       await asTheSystem(page)
       if (ownSound === 'radio') await page.routeWebSocket('**/engine', (socket) => socket.close())
@@ -75,11 +74,11 @@ test.each([
 
 test('stations and schedules that fail can be tried again, and saving a station signs in on the way', async () => {
   const failing = { path: '/vrk-web/tv/get_chanel_list', body: '<html>' }
-  const { page, studio } = await openApp({ troubles: [noAds, failing] })
+  const { page, studio } = await openApp({ troubles: [failing] })
   const button = (name: string) => page.getByRole('button', { name, exact: true })
   await openRadio(page)
   await button('全省广播频率').waitFor()
-  studio.settings.troubles = [noAds, { path: '/vrk-web/tv/get_menu_list_by_date', status: 500, times: 1 }]
+  studio.settings.troubles = [{ path: '/vrk-web/tv/get_menu_list_by_date', status: 500, times: 1 }]
   await button('全省广播频率').click()
   await button('完整节目单').click()
   await button('明天').click()

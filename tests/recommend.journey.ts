@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('the preview follows the scrolling, and a slow live leads from its section to its room', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
   const section = (title: string) => page.locator('section:has(> header)', { hasText: title }).last()
   const previews = (kind: string) => page.locator(`[data-kind=${kind}][data-playing] video`).waitFor()

@@ -2,7 +2,6 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp } from './running-app.ts'
 
-const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
 const patience = { timeout: 30_000 }
 
 const store = (page: Page, values: Record<string, unknown>) =>
@@ -23,7 +22,6 @@ test('a reservation of an earlier run is reminded of, and a tap on the reminder 
   const { page } = await openApp({
     serviceWorkers: 'allow',
     permissions: ['notifications'],
-    troubles,
     async before(page) {
       await page.clock.install({ time: '2031-03-07T19:00:00+08:00' })
       await page.addInitScript(`if (top === self) localStorage.setItem('tidewell.token', '"mock-viewer"')`)
@@ -45,7 +43,6 @@ test('a reservation of an earlier run is reminded of, and a tap on the reminder 
 
 test('the permission is asked for at the first tap on the home page, not before', async () => {
   const { page } = await openApp({
-    troubles,
     before: (page) =>
       page.addInitScript(`asked = 0
         Object.defineProperty(Notification, 'permission', { value: 'default' })
@@ -61,7 +58,6 @@ test('the permission is asked for at the first tap on the home page, not before'
 test('push is registered after the consent, and stays stopped while the notices are off', async () => {
   const { page, studio } = await openApp({
     firstStart: true,
-    troubles,
     before: (page) => store(page, { message_notice_categories: {} }),
   })
   studio.settings.push = { idAfter: 500 }

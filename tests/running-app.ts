@@ -16,6 +16,10 @@ export const builtApp = join(import.meta.dirname, '../dist/app')
 interface Options extends BrowserContextOptions {
   /** A fresh installation, which asks for the consent and shows the guide. */
   firstStart?: boolean
+  /** The server has ads: one at the start, or on a busy machine, where that comes too late, one over the home page. */
+  ads?: boolean
+  /** The app's seconds last three: for what it grants only a short while by the clock, which a busy machine may miss. */
+  slowClock?: boolean
   /** Runs before the app does, for example to take something away from it. */
   before?: (page: Page) => Promise<unknown>
   /** What the server plays from the start on. */
@@ -33,13 +37,15 @@ interface Options extends BrowserContextOptions {
 export async function openApp({
   firstStart = false,
   realServer = false,
+  ads = false,
+  slowClock = false,
   before,
   troubles = [],
   root = builtApp,
   ...options
 }: Options = {}) {
   const studio = await createStudio().start()
-  studio.settings.troubles = troubles
+  Object.assign(studio.settings, { troubles, ads })
   const temporary = await mkdtemp(join(tmpdir(), 'tidewell-phone-'))
   const gateway = await startGateway({ port: 0, api: studio.address, studio: !realServer, root, temporary })
   const context = await browser.newContext({
@@ -64,10 +70,21 @@ export async function openApp({
       for (const key of ['is_privacy_agreed', 'has_completed_onboarding'])
         localStorage.setItem(`tidewell.${key}`, 'true')
     })
+  if (slowClock) await context.addInitScript(slowDown, 3)
   const page = await context.newPage()
   await before?.(page)
   await page.goto(gateway.address)
   return { page, studio, gateway, address: gateway.address }
+}
+
+function slowDown(times: number) {
+  const now = performance.now.bind(performance)
+  performance.now = () => now() / times
+  const slowed =
+    (start: Window['setTimeout']) =>
+    (act: () => void, delay = 0, ...given: unknown[]) =>
+      start(act, delay * times, ...given)
+  Object.assign(window, { setTimeout: slowed(window.setTimeout), setInterval: slowed(window.setInterval) })
 }
 
 /** The phone's back key. */

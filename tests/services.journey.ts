@@ -3,7 +3,6 @@ import { openApp, systemBack } from './running-app.ts'
 
 test('the Services tab comes back from a failure, jumps to a category and opens its services', async () => {
   const troubles = [
-    { path: '/vrk-web/tv_news/getAds', status: 500 },
     { path: '/vrk-web/app-config/multidata/tree2/1/mmcommonversion-app', status: 500, times: 1 },
   ]
   const { page, studio } = await openApp({ troubles })

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('a clip whose film comes with its article plays across the screen, and back leaves that first', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const screen = page.locator('div:not([inert]) > article')
   await page.getByRole('tab', { name: '视频', exact: true }).click()
   await expect

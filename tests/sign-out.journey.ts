@@ -20,7 +20,6 @@ async function everythingKept() {
 test('after a sign-out the token is nowhere on the phone, and it never was in the log', async () => {
   const log: string[] = []
   const { page } = await openApp({
-    troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
     before: async (page) => page.on('console', (line) => log.push(line.text())),
   })
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()

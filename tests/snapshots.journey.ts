@@ -4,7 +4,7 @@ import { builtApp, openApp, systemBack } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
 test("a guest's draft survives a restart with its photo, and is published after the sign-in", async () => {
-  const { page, address } = await openApp({ troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }] })
+  const { page, address } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
   const openChannel = async () => {
     await button('Tavrin圈').click()

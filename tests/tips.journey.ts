@@ -3,10 +3,8 @@ import { test } from 'vitest'
 import { openApp } from './running-app.ts'
 import { signInAsSample } from './sample-account.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 test('a guest signs in to report a video, finds the tip and reads its progress', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
 
   await button('Tavrin圈').click()

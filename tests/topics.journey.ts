@@ -3,7 +3,6 @@ import { openApp, systemBack } from './running-app.ts'
 
 test('a topic outlives a failing server, leads to a section and its article, and is shared by its public link', async () => {
   const { page, studio } = await openApp({
-    troubles: [{ path: '/vrk-web/tv_news/getAds', status: 500 }],
     permissions: ['clipboard-read', 'clipboard-write'],
   })
   const top = page.locator('[data-route][data-top=true]')

@@ -4,13 +4,12 @@ import { expect, test } from 'vitest'
 import { androidPackage } from '../studio/notices/package.ts'
 import { openApp } from './running-app.ts'
 
-const troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
 const userAgent =
   'Mozilla/5.0 (Linux; Android 14; K) AppleWebKit/537.36 Chrome/140.0.0.0 Mobile Safari/537.36'
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 test('a newer release waits for the guide, and on Android its package is handed over whole', async () => {
-  const { page, studio } = await openApp({ troubles, userAgent })
+  const { page, studio } = await openApp({ userAgent })
   studio.settings.release = 'newer'
   await page.evaluate(() => localStorage.setItem('tidewell.home_feature_guide_pending', 'true'))
   const checked = page.waitForResponse(/getNewestVersion/)
@@ -29,7 +28,7 @@ test('a newer release waits for the guide, and on Android its package is handed 
 })
 
 test('elsewhere the page reloads, but only when a newer build is served', async () => {
-  const { page, studio, address } = await openApp({ troubles })
+  const { page, studio, address } = await openApp()
   studio.settings.release = 'newer'
   await page.reload()
   await tap(page, '立即更新')

@@ -2,8 +2,6 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openApp, systemBack } from './running-app.ts'
 
-const noAds = { path: '/vrk-web/tv_news/getAds', status: 500 }
-
 const buttons = (page: Page) => (name: string) => page.getByRole('button', { name, exact: true })
 const plays = (page: Page) =>
   page.waitForFunction(() => {
@@ -15,7 +13,7 @@ const plays = (page: Page) =>
 const press = (page: Page, name: string) => buttons(page)(name).press('Enter')
 
 test('one picture moves between card, mini window, full screen and the system’s window without loading again', async () => {
-  const { page } = await openApp({ troubles: [noAds] })
+  const { page } = await openApp()
   const button = buttons(page)
   const video = page.locator('video')
   await button('打开看电视').click()
@@ -54,7 +52,7 @@ test('one picture moves between card, mini window, full screen and the system’
 
 test('a server that fails can be tried again, and a reservation outlasts a restart', async () => {
   const failing = { path: '/vrk-web/tv/get_chanel_list', status: 500 }
-  const { page, studio } = await openApp({ troubles: [noAds, failing] })
+  const { page, studio } = await openApp({ troubles: [failing] })
   const button = buttons(page)
   const sheet = page.getByRole('dialog', { name: '节目单' })
   const openTomorrow = async () => {
@@ -64,7 +62,7 @@ test('a server that fails can be tried again, and a reservation outlasts a resta
   }
   await button('打开看电视').click()
   await button('加载失败，点击重试').waitFor()
-  studio.settings.troubles = [noAds, { path: '/vrk-web/tv/get_menu_list_by_date', body: '<html>', times: 1 }]
+  studio.settings.troubles = [{ path: '/vrk-web/tv/get_menu_list_by_date', body: '<html>', times: 1 }]
   await button('加载失败，点击重试').click()
 
   await openTomorrow()
@@ -78,7 +76,7 @@ test('a server that fails can be tried again, and a reservation outlasts a resta
 })
 
 test('far from Shanghai, the schedule still marks what is on air between past and future', async () => {
-  const { page } = await openApp({ troubles: [noAds], timezoneId: 'UTC' })
+  const { page } = await openApp({ timezoneId: 'UTC' })
   await buttons(page)('打开看电视').click()
   const rows = page.locator('section', { hasText: '编排节目单' }).last().getByRole('listitem')
   await rows.getByText('直播中').waitFor()

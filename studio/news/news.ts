@@ -84,7 +84,8 @@ export function newsRoutes(studio: Studio) {
       },
     })
   })
+  studio.settings.ads = true
   studio.get('/vrk-web/tv_news/getAds', (request) =>
-    success({ list: adsOf(request.query.get('grpSn') ?? '', originOf(request)) }),
+    success({ list: studio.settings.ads ? adsOf(request.query.get('grpSn') ?? '', originOf(request)) : [] }),
   )
 }
