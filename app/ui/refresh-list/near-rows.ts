@@ -15,6 +15,8 @@ export class NearRows {
   #groups = new Map<Element, Group>()
   /** The groups that are to lose their rows or get them back, one a frame. */
   #waiting: Element[] = []
+  /** Those that have never had any go first. */
+  #coming = new Set<() => void>()
   #frame = 0
 
   get isEmpty() {
@@ -46,6 +48,12 @@ export class NearRows {
     return () => void this.#groups.delete(group)
   }
 
+  awaitTurn(build: () => void) {
+    this.#coming.add(build)
+    this.#frame ||= requestAnimationFrame(this.#work)
+    return () => void this.#coming.delete(build)
+  }
+
   #settle() {
     const isDrawn = (stretch: Element | null) => Boolean(stretch && this.#stretches.get(stretch)?.isDrawn)
     const isLong = this.#stretches.size > shortList
@@ -60,14 +68,17 @@ export class NearRows {
       else if (isDrawn(stretch)) this.#turn(element)
       else this.#waiting.unshift(element)
     }
-    cancelAnimationFrame(this.#frame)
-    this.#work()
+    this.#frame ||= requestAnimationFrame(this.#work)
   }
 
   #work = () => {
-    const next = this.#waiting.shift()
-    if (!next) return
-    startTransition(() => this.#turn(next))
+    this.#frame = 0
+    const [build] = this.#coming
+    if (build) {
+      this.#coming.delete(build)
+      startTransition(build)
+    } else if (this.#waiting.length) startTransition(() => this.#turn(this.#waiting.shift()!))
+    else return
     this.#frame = requestAnimationFrame(this.#work)
   }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import { isValidElement, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { NearRows } from './near-rows.ts'
 import css from './rows.module.css'
 
@@ -60,10 +60,13 @@ interface GroupProps extends Pick<Props, 'builder'> {
 const Group = observer(function Group({ rows, builder, near, expected, isShort }: GroupProps) {
   const box = useRef<HTMLDivElement>(null)
   const [kept, vacate] = useState<number>()
-  // A further page is built between the frames of the scroll that asked for it.
-  const isDue = useDeferredValue(true, near.isEmpty || isShort)
+  // A further page is built group by group, between the frames of the scroll that asked for it.
+  const [isDue, setDue] = useState(near.isEmpty || isShort)
   const height = isDue ? kept : expected
-  useLayoutEffect(() => near.watchGroup(box.current!, vacate), [near])
+  useLayoutEffect(
+    () => (isDue ? near.watchGroup(box.current!, vacate) : near.awaitTurn(() => setDue(true))),
+    [near, isDue],
+  )
   return (
     <div ref={box} className={css.group} style={{ ...expecting(expected), height }}>
       {height === undefined &&
