@@ -14,7 +14,7 @@ for (const count of [0, 50]) {
   await page.goto(address)
   await page.waitForFunction(() => performance.getEntriesByName('home-interactive').length)
   await page.waitForTimeout(1000)
-  report(`${count} reservations: code of push and reminders that a start fetches`, await ownCode(page))
+  report(`${count} reservations: code and styles that a start fetches`, await fetchedCode(page))
   await page.getByRole('button', { name: '我的', exact: true }).click()
   await page.waitForTimeout(3000)
   report(
@@ -31,10 +31,10 @@ function reservation(inDays: number) {
   return { id: `tv_${inDays}`, contentId: inDays, title: '晚间新闻', ...times }
 }
 
-async function ownCode(page: Page) {
+async function fetchedCode(page: Page) {
   const sizes = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
-      .filter(({ name }) => /\/code\/.*(push|appointment|notifi|notice)/.test(name))
+      .filter(({ name }) => name.includes('/code/'))
       .map(({ encodedBodySize }) => encodedBodySize),
   )
   return `${(sizes.reduce((sum, size) => sum + size, 0) / 1024).toFixed(1)} KB`

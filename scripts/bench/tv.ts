@@ -13,8 +13,9 @@ await button('打开看电视').click()
 // The studio makes each film at its first request.
 for (const _ of channels) await changeChannel()
 
-await measureChanges()
+// First: the garbage of sixty streams would be collected during its swipes.
 await measureSchedule()
+await measureChanges()
 await measureStop()
 
 /** The milliseconds from the tap on the next logo to that channel's first picture. */
@@ -59,6 +60,7 @@ async function measureSchedule() {
   await wait(4000)
   reportSwipes('scrolling a TV schedule', await measureSwipes(page, { x: 180, y: 750, dy: -300, times: 8 }))
   await button('关闭').click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
 }
 
 async function measureStop() {
