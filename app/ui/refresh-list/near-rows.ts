@@ -17,7 +17,7 @@ export class NearRows {
   #waiting: Element[] = []
   /** Those that have never had any go first. */
   #coming = new Set<() => void>()
-  #frame = 0
+  #isAtWork = false
 
   get isEmpty() {
     return !this.#groups.size
@@ -50,7 +50,7 @@ export class NearRows {
 
   awaitTurn(build: () => void) {
     this.#coming.add(build)
-    this.#frame ||= requestAnimationFrame(this.#work)
+    this.#goOn()
     return () => void this.#coming.delete(build)
   }
 
@@ -68,18 +68,23 @@ export class NearRows {
       else if (isDrawn(stretch)) this.#turn(element)
       else this.#waiting.unshift(element)
     }
-    this.#frame ||= requestAnimationFrame(this.#work)
+    this.#goOn()
+  }
+
+  #goOn() {
+    if (!this.#isAtWork) requestAnimationFrame(this.#work)
+    this.#isAtWork = true
   }
 
   #work = () => {
-    this.#frame = 0
+    this.#isAtWork = false
     const [build] = this.#coming
     if (build) {
       this.#coming.delete(build)
       startTransition(build)
     } else if (this.#waiting.length) startTransition(() => this.#turn(this.#waiting.shift()!))
     else return
-    this.#frame = requestAnimationFrame(this.#work)
+    this.#goOn()
   }
 
   #turn(element: Element) {
