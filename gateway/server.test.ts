@@ -76,9 +76,14 @@ test('a lane takes our page’s calls and anybody’s pictures, and shows no pag
 })
 
 test('no lanes where another program would get what they carry', async ({ skip }) => {
-  const other = createServer().listen(0, '::1')
+  // A port that is free on one loopback address may be taken on the other.
+  const holder = createServer().listen(0, '127.0.0.1')
+  await once(holder, 'listening')
+  const { port } = holder.address() as AddressInfo
+  const other = createServer().listen(port, '::1')
+  holder.close()
   await once(other, 'listening').catch(() => skip('this machine has no IPv6'))
   onTestFinished(() => void other.close())
-  const { ask } = await open({ port: (other.address() as AddressInfo).port })
+  const { ask } = await open({ port })
   expect(await (await ask('/')).text()).not.toContain('tidewell-lanes')
 })

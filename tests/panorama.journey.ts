@@ -24,6 +24,8 @@ async function openCatalogue() {
 
 const play = async (page: Page, title = '云端看海岛') => page.getByRole('button', { name: title }).click()
 const film = (page: Page) => page.locator('[data-phase] video')
+/** The television, which lies on the way here, keeps its element without a source. */
+const players = (page: Page) => page.locator('video[src]').count()
 const time = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => video.currentTime)
 const isPaused = (page: Page) => film(page).evaluate((video: HTMLVideoElement) => video.paused)
 /** By keyboard, which reaches the controls also when they have hidden themselves. */
@@ -47,7 +49,7 @@ test('a panorama from a lane plays, turns with finger and phone, seeks, and is g
   await play(page)
   await plays(page)
   expect(await film(page).getAttribute('src')).toMatch(/^http:\/\/media-\d+\.localhost/)
-  expect(await page.locator('video').count()).toBe(1)
+  expect(await players(page)).toBe(1)
 
   const shown = () => page.locator('[data-phase] [data-shown=true]').count()
   await poll(shown).toBe(0)
@@ -98,7 +100,7 @@ test('a panorama from a lane plays, turns with finger and phone, seeks, and is g
     .locator('[data-phase] canvas')
     .evaluateHandle((canvas: HTMLCanvasElement) => canvas)
   await systemBack(page)
-  await poll(() => page.locator('video').count()).toBe(0)
+  await poll(() => players(page)).toBe(0)
   expect(await canvas.evaluate((canvas) => canvas.getContext('webgl')!.isContextLost())).toBe(true)
 })
 
