@@ -34,7 +34,7 @@ test('all pages come, through failures, and reading a message leaves it unread',
   await scrollTo('加载失败，点击重试')
   await page.getByText('加载失败，点击重试').click()
   await scrollTo('— 我是有底线的 —')
-  expect(cards()).toHaveLength(25)
+  await expect.poll(cards).toHaveLength(25)
 })
 
 test('the messages go with the session', async () => {
