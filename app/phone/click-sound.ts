@@ -6,6 +6,7 @@ const open = () => (output ??= new AudioContext({ latencyHint: 'interactive' }))
 
 /** Opening the output holds the thread for long: better at an idle moment than at the first tap. */
 export function prepareClick() {
+  if (typeof requestIdleCallback !== 'function') return undefined
   const idle = requestIdleCallback(() => void (output || open().suspend()))
   return () => cancelIdleCallback(idle)
 }
