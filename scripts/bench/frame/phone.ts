@@ -17,7 +17,7 @@ interface Options extends BrowserContextOptions {
 export async function newPhone({ root = builtApp, ...options }: Options = {}) {
   const studio = await createStudio().start()
   // The pages are meant, not the ads on the way to them.
-  studio.settings.troubles = [{ path: '/vrk-web/tv_news/getAds', status: 500 }]
+  studio.settings.ads = false
   const gateway = await startGateway({ port: 0, api: studio.address, studio: true, root })
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
