@@ -2,7 +2,6 @@ import { makeObservable, observable } from 'mobx'
 import { alignPostUnfavorited } from '../../community/posts/store/reactions.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
-import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -46,12 +45,11 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   }
 }
 
-/** What stays alive behind this page loses each star as the server does. */
+/** The community's feeds and the radio stay alive behind this page, and lose each star as the server does. */
 async function unfavorite(rows: FavoriteRecord[]) {
   for (const { favoriteId, kind, contentId } of rows) {
     await FavoriteRepository.remove([favoriteId])
     if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
-    if (kind === 'video') HomeVideoActions.alignUnfavorited(contentId)
     if (kind === 'radio') await FavoriteStations.align(contentId, false)
   }
 }

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react'
 import type { SelvoraApplyReceipt } from '../../../account/application/receipt.ts'
 import { SelvoraApplyRegionRepository } from '../../../account/application/regions.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { currentPage } from '../../../core/page-files.ts'
 import { SelvoraApplyDraft } from './draft/draft.ts'
 import { SelvoraApplyUploadRepository, slots } from './draft/file.ts'
 import { sampleDraft, sampleFile, sampleReceipt } from './draft/samples.ts'
@@ -29,7 +30,7 @@ const Pages = ({ pages }: { pages: Record<string, () => ReactNode> }) => (
 )
 
 const form = (draft: SelvoraApplyDraft) => (
-  <SelvoraHaoApplyFormPage session={new SelvoraApplySession(draft)} />
+  <SelvoraHaoApplyFormPage session={new SelvoraApplySession(draft)} keeper={currentPage()} />
 )
 
 const confirm = (draft: SelvoraApplyDraft) => (

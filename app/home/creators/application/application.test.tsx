@@ -11,6 +11,7 @@ import {
 import { clearLocalSession, rememberLoginUid } from '../../../account/local-session.ts'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { currentPage } from '../../../core/page-files.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
@@ -53,7 +54,7 @@ async function takeFromAlbum(opener: string, file: File) {
 
 async function openForm(draft: SelvoraApplyDraft) {
   const session = new SelvoraApplySession(draft)
-  void QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={session} />)
+  void QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={session} keeper={currentPage()} />)
   await settled(2)
   return session
 }
@@ -107,6 +108,25 @@ test('a message waits until its field is left, and never takes the tap that left
   await expect.element(words('已选 3 个')).toBeVisible()
   await button('下一步').click()
   await expect.element(words('请选择机构类型')).toBeInViewport()
+})
+
+test('what was written is lost only when the user means it', async () => {
+  void QvNavigator.push(applyRoute)
+  await pick(/^所属市县/, '澜湾市')
+  await button('下一步').click()
+  await field('机构全称').fill('远帆旅行社')
+  await button('上一步').click()
+  await settled(2)
+  await button('返回').click()
+  await button('继续编辑').click()
+  await settled(2)
+  await button('下一步').click()
+  await expect.element(field('机构全称')).toHaveValue('远帆旅行社')
+  await button('返回').click()
+  await settled(2)
+  await button('返回').click()
+  await button('放弃').click()
+  await settled(1)
 })
 
 test('another kind of organisation costs the papers only after asking', async () => {
@@ -206,7 +226,12 @@ test('a revision keeps the number, replaces the stored licence, and leaves only 
   void openApplyProgress()
   await button('补充资料').click()
   await takeFromAlbum('更换', await pictureFile(80, 40))
-  await expect.poll(() => document.querySelector<HTMLImageElement>('[alt=营业执照]')?.naturalWidth).toBe(80)
+  const licence = () => document.querySelector<HTMLImageElement>('[alt=营业执照]')?.naturalWidth
+  await expect.poll(licence).toBe(80)
+  await button('上一步').click()
+  await settled(2)
+  await button('补充资料').click()
+  await expect.poll(licence).toBe(80)
   await button('下一步').click()
   await agree()
   await button('提交申请').click()
@@ -216,4 +241,14 @@ test('a revision keeps the number, replaces the stored licence, and leaves only 
   expect(store.current).toMatchObject({ displayNo: stored.displayNo, reviewNote: undefined })
   expect(await Files.list('documents/selvora_apply')).toEqual([store.current!.licensePath])
   expect(store.current!.licensePath).not.toBe(licensePath)
+})
+
+test('an application goes from the screen with its session', async () => {
+  void openApplyProgress()
+  await button('查看资料').click()
+  await button('查看').click()
+  await clearLocalSession('test')
+  await expect.element(words('暂无申请记录')).toBeVisible()
+  await settled(2)
+  expect(page.getByText('潮声文化').elements()).toEqual([])
 })

@@ -52,7 +52,7 @@ export class SelvoraApplyDraft {
   }
 
   withDomains(ids: readonly string[]) {
-    return this.#copy({ domainIds: [...ids] })
+    return ids === this.domainIds ? this : this.#copy({ domainIds: [...ids] })
   }
 
   withOperatorRole(operatorRoleId?: string) {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef, useState, type ComponentProps, type FocusEvent } from 'react'
 import { characterCount } from '../../../../core/formats/characters.ts'
 import type { Layer } from '../../../../core/navigator/layer.ts'
-import { useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
+import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
 import { Keyboard } from '../../../../phone/keyboard.ts'
@@ -23,19 +23,15 @@ import { SlotPictures } from './slot-pictures.ts'
 
 interface Props {
   session: SelvoraApplySession
-  /** The page that keeps the draft when the form closes; a revision has none. */
-  firstStep?: Layer
+  /** The page that keeps the session, with its pictures, when the form closes. */
+  keeper: Layer
 }
 
 /** The second step of the application: who applies, and for what account. */
-export const SelvoraHaoApplyFormPage = observer(function SelvoraHaoApplyFormPage({
-  session,
-  firstStep,
-}: Props) {
+export const SelvoraHaoApplyFormPage = observer(function SelvoraHaoApplyFormPage({ session, keeper }: Props) {
   const layer = useLayer()
   const [form] = useState(() => new ApplyForm(session))
-  const [pictures] = useState(() => new SlotPictures(session, layer, firstStep ?? layer))
-  useUnsentWriting(() => !firstStep && session.holdsWriting)
+  const [pictures] = useState(() => new SlotPictures(session, layer, keeper))
   const close = () => QvNavigator.close(layer)
 
   const list = useRef<HTMLDivElement>(null)

@@ -15,17 +15,17 @@ const mostBytes = 5 * 1024 * 1024
 export class SlotPictures {
   #session: SelvoraApplySession
   #form: Layer
-  #owner: Layer
+  #keeper: Layer
 
-  /** The pictures last as long as the `owner`; the submission keeps copies of its own. */
-  constructor(session: SelvoraApplySession, form: Layer, owner: Layer) {
+  /** The pictures last as long as the `keeper`; the submission keeps copies of its own. */
+  constructor(session: SelvoraApplySession, form: Layer, keeper: Layer) {
     this.#session = session
     this.#form = form
-    this.#owner = owner
+    this.#keeper = keeper
   }
 
   async choose(slot: SelvoraApplySlot) {
-    const path = await (slot === 'avatar' ? this.#pickAndCrop() : this.#pick(this.#owner))
+    const path = await (slot === 'avatar' ? this.#pickAndCrop() : this.#pick(this.#keeper))
     if (path) await this.#upload(slot, path)
   }
 
@@ -61,7 +61,7 @@ export class SlotPictures {
   async #pickAndCrop() {
     const whole = await this.#pick(this.#form)
     if (!whole || this.#form.leaving) return undefined
-    const cut = await cropImage(whole, 1, this.#owner)
+    const cut = await cropImage(whole, 1, this.#keeper)
     if (cut?.error) QvToast.show(cut.error)
     return cut?.path
   }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SelvoraApplyReceipt } from '../../../../account/application/receipt.ts'
+import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { useController } from '../../../../core/registry.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
@@ -9,8 +10,7 @@ import { SelvoraApplyPage, TextButton } from '../chrome/chrome.tsx'
 import { SelvoraApplyChevron, SelvoraApplyStrokeIcon } from '../chrome/icons.tsx'
 import { showSelvoraApplyNote } from '../chrome/sheets.tsx'
 import { SelvoraApplyCatalog, typeLabels } from '../draft/catalog.ts'
-import { restoreSelvoraApplyDraft } from '../draft/draft.ts'
-import { SelvoraApplySession } from '../draft/session.ts'
+import { useKeptSession } from '../draft/keep-session.ts'
 import { SelvoraHaoApplyFormPage } from '../form/form-page.tsx'
 import { applyRoute } from '../open-application.tsx'
 import { SelvoraHaoApplyRecordPage } from '../review/record-page.tsx'
@@ -38,6 +38,7 @@ export function SelvoraHaoApplyProgressPage({ receipt }: Partial<Props>) {
 
 export const ProgressView = observer(function ProgressView({ progress }: { progress: ApplyProgress }) {
   const { receipt, failed, refreshing } = progress
+  useKeptSession(progress.revision)
   const refresh = () => progress.reload(true)
   const apply = () => QvNavigator.push(applyRoute).then(() => progress.reload())
   return (
@@ -70,23 +71,20 @@ export const ProgressView = observer(function ProgressView({ progress }: { progr
           <BarButton look="outlined" disabled={refreshing} onClick={refresh}>
             {refreshing ? '刷新中…' : '刷新进度'}
           </BarButton>
-          <PrimaryButton receipt={receipt} />
+          <PrimaryButton receipt={receipt} progress={progress} />
         </BottomBar>
       )}
     </SelvoraApplyPage>
   )
 })
 
-function PrimaryButton({ receipt }: Props) {
+function PrimaryButton({ receipt, progress }: Props & { progress: ApplyProgress }) {
+  const layer = useLayer()
   const { revise } = statusCopy(receipt)
   if (!revise) return <BarButton onClick={() => QvNavigator.switchTab(meTab)}>返回我的</BarButton>
-  return <BarButton onClick={() => openRevision(receipt)}>{revise}</BarButton>
-}
-
-function openRevision(receipt: SelvoraApplyReceipt) {
-  const draft = restoreSelvoraApplyDraft(receipt.snapshot, receipt)
-  const session = new SelvoraApplySession(draft, receipt.idempotencyKey)
-  return QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={session} />)
+  const open = () =>
+    QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={progress.revise(receipt)} keeper={layer} />)
+  return <BarButton onClick={open}>{revise}</BarButton>
 }
 
 function StatusCard({ receipt }: Props) {

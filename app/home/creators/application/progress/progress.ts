@@ -2,6 +2,9 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { SelvoraApplyReceipt } from '../../../../account/application/receipt.ts'
 import { SelvoraApplySubmitRepository } from '../../../../account/application/submit-repository.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
+import { AuthSession } from '../../../../core/server/auth-session.ts'
+import { restoreSelvoraApplyDraft } from '../draft/draft.ts'
+import { SelvoraApplySession } from '../draft/session.ts'
 
 /** The receipt that the progress page shows. Loads never overlap: all that are asked for meanwhile become one. */
 export class ApplyProgress {
@@ -9,6 +12,8 @@ export class ApplyProgress {
   /** Only while there is no receipt to show. */
   failed = false
   refreshing = false
+  /** The changes to an application that was sent back. */
+  revision?: SelvoraApplySession = undefined
   #running?: Promise<unknown>
   #queued?: { manual: boolean }
   #closed = false
@@ -20,11 +25,21 @@ export class ApplyProgress {
 
   onInit() {
     this.#closed = false
+    AuthSession.addUidListener(this.#followUser)
     void this.reload()
   }
 
   onClose() {
     this.#closed = true
+    AuthSession.removeUidListener(this.#followUser)
+  }
+
+  /** A form that is opened again goes on where it was left. */
+  revise(receipt: SelvoraApplyReceipt) {
+    const { idempotencyKey, snapshot } = receipt
+    if (this.revision?.idempotencyKey !== idempotencyKey)
+      this.revision = new SelvoraApplySession(restoreSelvoraApplyDraft(snapshot, receipt), idempotencyKey)
+    return this.revision
   }
 
   /** `manual`: the user asked for it. */
@@ -36,6 +51,10 @@ export class ApplyProgress {
       if (queued && !this.#closed) void this.reload(queued.manual)
     })
     return this.#running
+  }
+
+  #followUser = () => {
+    this.receipt = SelvoraApplySubmitRepository.prepareCurrent()
   }
 
   async #run(manual: boolean) {

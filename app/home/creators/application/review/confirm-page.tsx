@@ -6,6 +6,7 @@ import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { ProgressRing } from '../../../../ui/status/progress-ring.tsx'
 import { BarButton, BottomBar, CardList, Note } from '../chrome/chrome.tsx'
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
+import { askToDiscard } from '../draft/keep-session.ts'
 import type { SelvoraApplySection, SelvoraApplySession } from '../draft/session.ts'
 import {
   applyRoute,
@@ -30,9 +31,10 @@ export const SelvoraHaoApplyConfirmPage = observer(function SelvoraHaoApplyConfi
   useBackGuard(() => confirmation.submitting)
   useEffect(preloadApplyProgress, [])
 
-  function edit(section: SelvoraApplySection) {
+  async function edit(section: SelvoraApplySection) {
     if (section !== 'entry') return QvNavigator.close(layer, section)
-    if (QvNavigator.backTo(applyRoute)) return
+    // A revision has no first step to go back to.
+    if (QvNavigator.backTo(applyRoute) || (session.holdsWriting && !(await askToDiscard()))) return
     session.ended = true
     QvNavigator.backTo('/', '/home')
   }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SelvoraApplyType } from '../../../../account/application/receipt.ts'
-import { useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
+import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { useController } from '../../../../core/registry.ts'
 import { useOneAtATime } from '../../../../ui/one-at-a-time.ts'
@@ -8,6 +8,7 @@ import { BarButton, BottomBar, Card, CardList, Note, SelectRow } from '../chrome
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
 import { showSelvoraApplyNote, typesHelp } from '../chrome/sheets.tsx'
 import { typeLabels } from '../draft/catalog.ts'
+import { useKeptSession } from '../draft/keep-session.ts'
 import { SelvoraHaoApplyFormPage } from '../form/form-page.tsx'
 import css from './type-page.module.css'
 import { TypeStep } from './type-step.ts'
@@ -31,9 +32,9 @@ const kinds = {
 export const SelvoraHaoApplyTypePage = observer(function SelvoraHaoApplyTypePage() {
   const layer = useLayer()
   const step = useController(() => new TypeStep())
-  useUnsentWriting(() => step.session.holdsWriting)
+  useKeptSession(step.session)
   const next = useOneAtATime(() =>
-    QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={step.session} firstStep={layer} />),
+    QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={step.session} keeper={layer} />),
   )
   return (
     <SelvoraApplyPage help={[...typesHelp, '本页只选择类型和账号归属地区，不会提交审核。']}>
