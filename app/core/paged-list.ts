@@ -152,15 +152,24 @@ export class PagedList<Row, Filter = void> implements Controller {
     return this.hasMore ? 'success' : 'noMore'
   }
 
-  /** Takes out rows that the server has deleted. Its later rows move up, so the next page begins earlier. */
+  /** Takes out rows that the server has deleted. */
   remove(...rows: Row[]) {
+    this.serverDeleted(...rows)
+    this.items = this.items?.filter((row) => !this.isDeleted(row))
+  }
+
+  /** The same for rows that stay listed until the next `remove` or refresh. */
+  protected serverDeleted(...rows: Row[]) {
     const known = this.#removed.size
     for (const row of rows) this.#removed.add(this.idOf(row))
     this.serverDropped(this.#removed.size - known)
-    this.items = this.items?.filter((row) => !this.#removed.has(this.idOf(row)))
   }
 
-  /** The same for rows that stay listed. */
+  protected isDeleted(row: Row) {
+    return this.#removed.has(this.idOf(row))
+  }
+
+  /** The server's later rows have moved up, so the next page begins earlier. */
   protected serverDropped(count: number) {
     this.#moved += count
   }

@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { showApp } from '../../tests/show.tsx'
+import { nextFrame, showApp } from '../../tests/show.tsx'
 import { signInAtStudio } from '../../tests/signed-in.ts'
 import { AuthRepository } from '../account/auth-repository.ts'
 import { MineRepository } from '../account/mine-repository.ts'
 import { MineAccountSecurityPage } from '../account/security/account-security-page.tsx'
+import { AuthSession } from '../core/server/auth-session.ts'
 import { FavoriteRepository } from '../personal/favorites/favorite-repository.ts'
 import { MineFavoritesPage } from './favorites/favorites-page.tsx'
 import { MineLikesPage } from './likes/likes-page.tsx'
@@ -57,4 +58,22 @@ test('an edited profile waits for its writer, and is not shown to the next user'
   await expect.element(nickname).toHaveValue('看海的人')
   await signInAtStudio('13928001101')
   await expect.element(nickname).not.toHaveValue('看海的人')
+})
+
+test('a profile that was asked for earlier and comes late leaves the edits alone', async () => {
+  await signInAtStudio('13928001102')
+  const account = await MineRepository.fetchAccount()
+  const answers: (() => void)[] = []
+  const asked = vi.spyOn(MineRepository, 'fetchAccount')
+  asked.mockImplementation(() => new Promise((done) => answers.push(() => done(account))))
+  await showApp([{ name: '/', page: MineProfileEditPage }])
+  await expect.poll(() => answers.length).toBe(1)
+  AuthSession.notifyUidChanged()
+  answers.pop()!()
+  const nickname = page.getByRole('textbox', { name: '昵称' })
+  await nickname.fill('看海的人')
+  for (const answer of answers) answer()
+  await nextFrame()
+  await expect.element(nickname).toHaveValue('看海的人')
+  asked.mockRestore()
 })

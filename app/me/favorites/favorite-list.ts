@@ -29,27 +29,26 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
     return this.runDeletion({
       ask: () =>
         QvDialog.confirm('确定', `确定取消收藏选中的 ${rows.length} 项内容吗？`, { title: '取消收藏' }),
-      send: () => unfavorite(rows),
-      done: () => {
-        const before = this.items?.length ?? 0
-        this.remove(...rows)
-        this.total = Math.max(0, this.total - before + (this.items?.length ?? 0))
-      },
+      send: () =>
+        this.deleteEach(rows, async (row) => {
+          await unfavorite(row)
+          this.total = Math.max(0, this.total - 1)
+        }),
+      done: () => this.remove(...rows),
       failureText: (error) => userText(error, '操作失败，请重试'),
     })
   }
 
   protected override took(found: ListPage<FavoriteRecord>) {
     super.took(found)
-    this.total = found.total
+    // An answer that was on its way still counts them.
+    this.total = found.total - found.items.filter((row) => this.isDeleted(row)).length
   }
 }
 
-/** The community's feeds and the radio stay alive behind this page, and lose each star as the server does. */
-async function unfavorite(rows: FavoriteRecord[]) {
-  for (const { favoriteId, kind, contentId } of rows) {
-    await FavoriteRepository.remove([favoriteId])
-    if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
-    if (kind === 'radio') await FavoriteStations.align(contentId, false)
-  }
+/** The community's feeds and the radio stay alive behind this page, and lose their star with the server's. */
+async function unfavorite({ favoriteId, kind, contentId }: FavoriteRecord) {
+  await FavoriteRepository.remove([favoriteId])
+  if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
+  if (kind === 'radio') await FavoriteStations.align(contentId, false)
 }

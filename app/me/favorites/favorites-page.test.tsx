@@ -81,6 +81,29 @@ test('a page that the server cut in the middle of a removal hides no row', async
   expect(list.items!.map(({ contentId }) => +contentId)).toEqual(Array.from({ length: 22 }, (_, i) => i + 4))
 })
 
+test('a removal that breaks off hides no row, and another try goes on from there', async () => {
+  await favor('news', 25)
+  const list = new FavoriteList()
+  await list.refresh()
+  for (const row of list.items!.slice(0, 3)) list.toggle(row)
+  const { remove } = FavoriteRepository
+  const sent = vi.spyOn(FavoriteRepository, 'remove')
+  sent.mockImplementationOnce(remove).mockRejectedValueOnce(new Error('offline'))
+  for (const [first, total] of [
+    [1, 24],
+    [4, 22],
+  ] as const) {
+    const removal = list.unfavoriteSelected()
+    await button('确定').click()
+    await removal
+    while (list.hasMore) await list.loadMore()
+    expect(list.total).toBe(total)
+    const listed = Array.from({ length: 26 - first }, (_, i) => i + first)
+    expect(list.items!.map(({ contentId }) => +contentId)).toEqual(listed)
+  }
+  expect(sent).toHaveBeenCalledTimes(4)
+})
+
 test('a panorama without an address says so, and a post opens as a favourite', async () => {
   await favor('vr')
   await favor('moment')

@@ -13,7 +13,7 @@ const confirm = (title: string, message: string) =>
   QvDialog.confirm(text('确定', 'Delete'), message, { title, cancelText: text('取消', 'Cancel') })
 
 /** Once the session has ended the store deletes nothing, and doesn't say so. */
-const whileSignedIn = (send: () => Promise<void>) => () =>
+const whileSignedIn = (send: () => Promise<void>) =>
   MineRepository.loggedIn ? send() : Promise.reject(new Error('Nobody is signed in'))
 
 /** The visits that the history page lists. */
@@ -53,7 +53,8 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
           text('删除记录', 'Delete history'),
           text(`确定删除选中的 ${rows.length} 条记录吗？`, `Delete ${rows.length} selected items?`),
         ),
-      send: whileSignedIn(() => BrowseHistoryRepository.remove(rows.map(({ logId }) => logId))),
+      send: () =>
+        this.deleteEach(rows, ({ logId }) => whileSignedIn(() => BrowseHistoryRepository.remove([logId]))),
       done: () => this.remove(...rows),
       failureText: () => text('删除失败，请重试', "Couldn't delete. Try again."),
     })
@@ -70,7 +71,7 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
             "Clear all browsing history? This can't be undone.",
           ),
         ),
-      send: whileSignedIn(BrowseHistoryRepository.clear),
+      send: () => whileSignedIn(BrowseHistoryRepository.clear),
       done: () => {
         // A first page that is on its way may still hold the old rows.
         if (this.loading) void this.refresh()

@@ -32,7 +32,7 @@ export class ManagedList<Row, Filter> extends PagedList<Row, Filter> {
     super({
       onKeptRows: (error) => QvToast.show(userText(error, '加载失败，请重试')),
       ...options,
-      fetch: (page, filter) => (page > 1 ? this.unlessShifted(fetch(page, filter)) : fetch(page, filter)),
+      fetch: (page, filter) => (this.loading ? fetch(page, filter) : this.unlessShifted(fetch(page, filter))),
     })
     makeObservable(this, {
       managing: observable,
@@ -104,6 +104,15 @@ export class ManagedList<Row, Filter> extends PagedList<Row, Filter> {
     } finally {
       this.#deletions++
       this.busy = false
+    }
+  }
+
+  /** One after the other: the first failure spares the rest, and another try goes on from there. */
+  protected async deleteEach(rows: Row[], send: (row: Row) => Promise<unknown>) {
+    for (const row of rows) {
+      if (this.isDeleted(row)) continue
+      await send(row)
+      this.serverDeleted(row)
     }
   }
 

@@ -5,6 +5,7 @@ import { MineController } from '../../account/mine-controller.ts'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { mineErrorText } from '../../account/mine-unavailable.ts'
 import { text } from '../../core/language.ts'
+import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
@@ -18,6 +19,8 @@ export class ProfileEditor implements Controller {
   saving = false
   private baseline?: MineAccount = undefined
   #owner = ''
+  /** A profile that comes late must not replace one that is being edited. */
+  #load = new Latest()
   /** By the photo's path, so that a second try doesn't send it again. */
   #uploaded = new Map<string, string>()
 
@@ -59,8 +62,11 @@ export class ProfileEditor implements Controller {
 
   async load() {
     this.draft = this.baseline = this.loadError = undefined
+    const asked = MineRepository.fetchAccount({ strict: true }).then((account) => ({ account }))
     try {
-      this.draft = this.baseline = await MineRepository.fetchAccount({ strict: true })
+      const answer = await this.#load.run(asked)
+      if (!answer) return
+      this.draft = this.baseline = answer.account
       this.#owner = currentUid()
       if (!this.draft) this.loadError = text('请先登录', 'Please log in')
     } catch (error) {
