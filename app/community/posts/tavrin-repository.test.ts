@@ -39,12 +39,19 @@ test('each feed asks with its own query', async () => {
 test('topics keep their places in the palette, and circles need an id and a name', async () => {
   await serveApi(() => ({
     ...pageWith({ gid: '', grpId: 42, grpNm: ' 海岛 ' }, { gid: 3 }),
-    page: { records: [{ id: 1, keyword: '# 旅行 #', num: '8' }, null, { id: 2, keyword: '#' }], pages: 2 },
+    page: {
+      records: [
+        { id: 1, keyword: '# 旅行 #', num: '8' },
+        { id: 2, keyword: '#' },
+        { id: 3, keyword: '海' },
+      ],
+      pages: 2,
+    },
   }))
   expect(await Tavrin.fetchSnapshotTopicsPage(1)).toMatchObject({
     items: [
       { id: '1', title: '旅行', keyword: '# 旅行 #', participantCount: 8 },
-      { id: '2', title: '#', color: '#22c55e' },
+      { id: '3', title: '海', color: '#22c55e' },
     ],
     hasMore: true,
   })

@@ -280,6 +280,24 @@ describe('the composer', () => {
     expect(asked.hotest_topics).toHaveLength(1)
   })
 
+  test('names the chosen topic on the new post, and the topic’s page marks it once', async () => {
+    serve({
+      hotest_topics: () => ({ page: { records: [{ id: 1, keyword: '#海#' }] } }),
+      getArticles: () => listOf(),
+      saveArticle: () => ({ result: 5 }),
+    })
+    const { result } = await open('publish')
+    await write('浪')
+    await button(/选择话题$/).click()
+    await button('#海#').click()
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+    await button('发布').click()
+    const { topicId, topicTitle } = await result
+    expect([topicId, topicTitle]).toEqual(['1', '#海#'])
+    void QvNavigator.push('/tavrin-snapshot-topic', { id: topicId, title: topicTitle })
+    await sees('# 海')
+  })
+
   test('outlives a jump to another tab, as from the floating television', async () => {
     await open('topic', '1')
     void QvNavigator.push('/tavrin-snapshot-publish')

@@ -18,6 +18,8 @@ interface NewPost {
   grpId?: string
   images?: CircleImageInfo[]
   topicId?: string
+  /** The server knows it by its id; the new post shows it at once. */
+  topicTitle?: string
   videos?: CircleVideoInfo[]
 }
 
@@ -56,6 +58,7 @@ export async function publishArticle({ images = [], videos = [], ...written }: N
       imageUrls: images.map(({ url }) => url),
       images: [...images],
       topicId: data.topicId || undefined,
+      topicTitle: written.topicTitle,
       atype,
       videoUrl: videos[0]?.url,
       videoCover: videos[0]?.poster,

@@ -141,6 +141,7 @@ export class Composer implements Controller {
       content: this.content,
       grpId: this.isCircleFeed ? this.circle?.id : undefined,
       topicId: this.topic?.id,
+      topicTitle: this.topic?.title,
     }
     const attached = await this.media.upload()
     if (this.#page.leaving) return undefined

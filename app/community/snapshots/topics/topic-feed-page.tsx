@@ -9,6 +9,7 @@ import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { Rows } from '../../../ui/refresh-list/rows.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'
 import type { TopicFeedArguments } from '../../posts/open-post.ts'
+import { normalizeSnapshotTopicKeyword } from '../../posts/store/topics.ts'
 import { TavrinRepository } from '../../posts/tavrin-repository.ts'
 import { WhitePage } from '../../white-page.tsx'
 import { LoadMoreButton } from '../load-more-button.tsx'
@@ -30,8 +31,9 @@ export const SnapshotTopicFeedPage = observer(function SnapshotTopicFeedPage() {
     void posts.restart()
   }
   const { items } = posts
+  const title = given || TavrinRepository.snapshotTopicTitle(topicId) || '话题'
   return (
-    <WhitePage title={`# ${given || (TavrinRepository.snapshotTopicTitle(topicId) ?? '话题')}`}>
+    <WhitePage title={`# ${normalizeSnapshotTopicKeyword(title)}`}>
       {posts.failure || brokeOff ? (
         <RetryNote onRetry={retry} />
       ) : !items ? (
