@@ -10,6 +10,7 @@ interface UserAgentData {
 }
 
 export interface DeviceInfo {
+  type: 'phone' | 'pad'
   brand: string
   model: string
   osVersion: string
@@ -21,7 +22,12 @@ export async function readDeviceInfo(): Promise<DeviceInfo> {
   const told = await userAgentData?.getHighEntropyValues(['model', 'platformVersion'])
   const [, android = '', model = ''] =
     /Android ([\d.]+)(?:; (?!K\))([^;)]+))?/.exec(navigator.userAgent) ?? []
-  return { brand: '', model: told?.model || model, osVersion: told?.platformVersion || android }
+  return {
+    type: Math.min(screen.width, screen.height) < 600 ? 'phone' : 'pad',
+    brand: '',
+    model: told?.model || model,
+    osVersion: told?.platformVersion || android,
+  }
 }
 
 /** The version of the installed app, as its package would state it. */

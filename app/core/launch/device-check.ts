@@ -14,10 +14,9 @@ export const DeviceCheckService = {
     try {
       const deviceId = await DeviceIdService.getId()
       if (!deviceId) return
-      const { brand, model, osVersion } = await readDeviceInfo()
+      const { type, brand, model, osVersion } = await readDeviceInfo()
       const device = {
-        // On a larger screen, too, the app stands in a phone's frame.
-        deviceType: 'phone',
+        deviceType: type,
         deviceBrand: brand,
         deviceModel: model,
         osName: 'android',
