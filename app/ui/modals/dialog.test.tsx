@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvDialog } from './dialog.tsx'
+import { PrivacyDialog } from './privacy-dialog.tsx'
 
 test('one dialog at a time; back and a tap outside leave a question open', async () => {
   await show(<p>page</p>)
@@ -20,4 +21,18 @@ test('one dialog at a time; back and a tap outside leave a question open', async
   QvNavigator.maybePop()
   expect(await again).toBeUndefined()
   expect(removed).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['the consent', () => PrivacyDialog.ask(), '同意'],
+  ['a long message', () => QvDialog.alert('知道了', '很长。'.repeat(400)), '知道了'],
+])('the buttons of %s can be reached on a phone that lies on its side', async (_, ask, button) => {
+  await page.viewport(812, 360)
+  await show(<p>page</p>)
+  void ask()
+  await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
+  const box = page.getByRole('button', { name: button, exact: true }).element()
+  box.scrollIntoView({ block: 'end' })
+  expect(page.getByRole('dialog').element().getBoundingClientRect().top).toBeGreaterThanOrEqual(0)
+  expect(box.getBoundingClientRect().bottom).toBeLessThan(360)
 })
