@@ -28,6 +28,12 @@ test('the points are asked for at every visit and fail alone; signing out leaves
   await button(page, '重试').click()
   await button(page, /可用积分/).waitFor()
 
+  const shortcuts = page.locator('[class*=_shortcuts_]')
+  await shortcuts.evaluate((row) => row.scrollTo(row.scrollWidth, 0))
+  const mark = () =>
+    shortcuts.evaluate((row) => getComputedStyle(row.nextElementSibling!, '::before').transform)
+  await expect.poll(mark).toBe('matrix(1, 0, 0, 1, 10, 0)')
+
   await button(page, '设置').click()
   await button(page, /清除缓存.*B/).click()
   await button(page, '清除').click()
