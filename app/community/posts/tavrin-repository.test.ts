@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
-import { clearLocalSession } from '../../account/local-session.ts'
+import { clearLocalSession, rememberLoginUid } from '../../account/local-session.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -226,6 +226,22 @@ describe('the samples', () => {
     expect(comment).toMatchObject({ isLiked: false, likeCount: 12 })
     expect(await Tavrin.fetchMineItem(id)).toBeUndefined()
     expect(ids(await Tavrin.fetchPostsByUser('u_me'))).toEqual(['mine_1', 'mine_4'])
+  })
+
+  test('know whoever wrote a post that was seen, and let nobody follow themselves', async () => {
+    await serveApi(() =>
+      pageWith(
+        { id: 'w', createBy: 'fan', pubAuthor: '阿婆' },
+        { id: 'm', createBy: 33 },
+        { id: 'k', createBy: 'u4' },
+      ),
+    )
+    await firstPost()
+    expect(await Tavrin.fetchSnapshotUser('fan')).toMatchObject({ name: '阿婆' })
+    expect(await Tavrin.fetchSnapshotUser('u4')).toMatchObject({ name: '用户', badgeLabel: '摄影达人' })
+    expect(await Tavrin.toggleFollow('fan')).toBe(true)
+    await rememberLoginUid('33')
+    await expect(Tavrin.toggleFollow('33')).rejects.toThrow('cannot follow self')
   })
 
   test('follow only other known authors', async () => {
