@@ -64,6 +64,16 @@ export function lighthouse(s: Sheet, light: Light) {
   s.path('M-10-119L0-131 10-119z', paint.coral)
 }
 
+function windTurbine(s: Sheet, light: Light) {
+  s.line('M-22 2H20M-10 8H30', light.glint, 2.4, 'opacity=".6"')
+  s.box(-5, -14, 10, 16, paint.sun, 1)
+  s.path('M-3.4-14L-1.4-108H1.4L3.4-14z', paint.cream)
+  const turn = s.chance(0, 120)
+  for (const blade of [0, 120, 240])
+    s.place(0, -108, 1, () => s.path('M-2 0Q-7-30 0-58 5-28 2 0z', paint.cream), blade + turn)
+  s.disc(0, -108, 4.4, light.land[2])
+}
+
 export function gantry(s: Sheet, light: Light) {
   const steel = light.dark ? '#4a4f92' : paint.coral
   s.line('M-30 0V-92M16 0V-92M-30-34H16M-30-92L16-34', steel, 5, 'stroke-linecap="butt"')
@@ -160,6 +170,17 @@ export const coastScenes = {
       [0.34, 0.64, 1.5],
     ] as const)
       s.place(s.width * (x + s.chance(-0.05, 0.05)), horizon + near * y, size, () => sailboat(s, light))
+  },
+  windfarm(s: Sheet) {
+    const { light, horizon, near } = openSea(s, ['day', 'dawn', 'golden'])
+    for (const [x, y, size] of [
+      [0.34, 0.04, 0.5],
+      [0.6, 0.08, 0.62],
+      [0.14, 0.22, 1],
+      [0.82, 0.44, 1.3],
+    ] as const)
+      s.place(s.width * x, horizon + near * y, size, () => windTurbine(s, light))
+    birds(s, s.width * 0.46, horizon * 0.4, light.land[2], 4)
   },
   lighthouse(s: Sheet) {
     const { light, horizon, near } = openSea(s, ['dusk', 'golden', 'dawn', 'night'])

@@ -255,21 +255,4 @@ export const landScenes = {
     palm(s, w * 0.12, h + 6, h * 0.6, '#173a4c', 0.62)
     rainfall(s, light, -1.1)
   },
-  windfarm(s: Sheet) {
-    const { light, y, slope } = hills(s, ['day', 'dawn', 'golden'], 0.5)
-    for (const [at, up, size] of [
-      [0.16, 60, 0.8],
-      [0.46, 48, 0.66],
-      [0.78, 72, 1.2],
-    ] as const)
-      s.place(s.width * at, y + up, size, () => {
-        s.path('M-3.4 0L-1.4-108H1.4L3.4 0z', paint.cream)
-        const turn = s.chance(0, 120)
-        for (const blade of [0, 120, 240])
-          s.place(0, -108, 1, () => s.path('M-2 0Q-7-30 0-58 5-28 2 0z', paint.cream), blade + turn)
-        s.disc(0, -108, 4.4, light.land[2])
-      })
-    terrace(s, y + 80, slope[1]!, slope[2]!, 15)
-    terrace(s, y + 126, slope[2]!, slope[3]!, 20)
-  },
 }
