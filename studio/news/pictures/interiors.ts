@@ -116,7 +116,7 @@ export function sill(s: Sheet) {
   s.path(d`M0 0H${w * 0.24}Q${w * 0.2} ${h * 0.5} ${w * 0.05} ${edge}H0z`, curtain)
   s.path(d`M${w} 0H${w * 0.76}Q${w * 0.8} ${h * 0.5} ${w * 0.95} ${edge}H${w}z`, curtain)
   s.line(d`M${w / 2} 0V${edge}`, '#ffffff', 7)
-  s.box(0, edge, w, h, s.fade(['#ffffff', '#e8d8c6']))
+  s.box(0, edge, w, h - edge, s.fade(['#f6dcb6', '#e0b17e']))
   cat(s, w * s.chance(0.3, 0.42), edge + 6, 1.7)
   plant(s, w * 0.7, edge + 10, 1.2)
   plant(s, w * 0.84, edge + 12, 0.9)

@@ -28,7 +28,7 @@ export const studyScenes = {
       s.box(x, h * 0.24 - 34, 12, 34, '#ffffffaa', 3)
       s.box(x, h * 0.24 - s.chance(12, 26), 12, 12, liquids[i]!, 3)
     })
-    s.box(0, h * 0.76, w, h, s.fade(['#ffffff', '#d6e6ee']))
+    s.box(0, h * 0.76, w, h * 0.24, s.fade(['#d9e8f0', '#a9c8d9']))
     s.box(0, h * 0.76, w, 7, '#8fb9cf')
     s.place(w * 0.27, h * 0.77, 1.35, () => {
       s.path('M-10-66h20v24L34-6Q37 0 30 0H-30Q-37 0-34-6L-10-42z', '#ffffffcc')
