@@ -1,5 +1,4 @@
 import { makeObservable, observable, reaction } from 'mobx'
-import { LoginGuard } from '../../account/login-guard.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
@@ -55,9 +54,6 @@ export class FeedbackRecords {
     if (isSameUser && !MineFeedbackRepository.feedbackRecordsStale) return
     void (isSameUser && this.list.items?.length ? this.list.refresh() : this.list.restart())
   }
-
-  /** After the session has ended only a sign-in helps, which loads the records by itself. */
-  retry = () => (QvToken.getToken() ? this.list.refresh() : LoginGuard.ensureLoggedIn())
 
   loadMore = async () => {
     const result = await this.list.loadMore()

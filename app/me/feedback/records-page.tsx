@@ -12,6 +12,7 @@ import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { FilterTabs, type FilterTab } from '../lists/filter-tabs.tsx'
 import { ListFailure } from '../lists/mine-list-view.tsx'
+import { retrySignedIn } from '../lists/retry-signed-in.ts'
 import { FeedbackRecords, type FeedbackFilter } from './feedback-records.ts'
 import { MineFeedbackRepository } from './feedback-repository.ts'
 import { feedbackRoute, openFeedback } from './open-feedback.ts'
@@ -70,7 +71,7 @@ const RecordList = observer(function RecordList({ records }: { records: Feedback
   if (!list.items && !list.failure) return <QvPageLoading />
   if (!list.items) {
     return (
-      <ListFailure onRetry={records.retry} retryText={text('重试', 'Retry')}>
+      <ListFailure onRetry={() => retrySignedIn(list.refresh)} retryText={text('重试', 'Retry')}>
         {text('加载失败，请重试', "Couldn't load. Try again")}
       </ListFailure>
     )

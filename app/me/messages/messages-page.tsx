@@ -5,6 +5,7 @@ import { useOwnController } from '../../core/own-controller.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { SystemMessageRepository } from '../../notices/system-messages.ts'
 import { ListEmpty, ListFailure, MineListView } from '../lists/mine-list-view.tsx'
+import { retrySignedIn } from '../lists/retry-signed-in.ts'
 import { MessageCard } from './message-card.tsx'
 import { MessagesFrame } from './message-detail-page.tsx'
 
@@ -24,7 +25,7 @@ export const MineMessagesPage = observer(function MineMessagesPage() {
         // The refresh list's usual footer, not the quiet one.
         footerBuilder={undefined}
         failed={
-          <ListFailure onRetry={messages.refresh}>
+          <ListFailure onRetry={() => retrySignedIn(messages.refresh)}>
             {text('加载失败，请重试', "Couldn't load. Try again")}
           </ListFailure>
         }

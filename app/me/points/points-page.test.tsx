@@ -4,6 +4,7 @@ import { show } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { touch } from '../../../tests/touch.ts'
 import { AuthRepository } from '../../account/auth-repository.ts'
+import { LoginGuard } from '../../account/login-guard.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { MinePointsPage } from './points-page.tsx'
 
@@ -69,6 +70,10 @@ test('the ledger goes with the session, and the next user gets their own', async
   await sees('每日分享')
   await AuthRepository.logout()
   await sees('请先登录')
-  await signInAtStudio('13900141055')
+  vi.spyOn(LoginGuard, 'ensureLoggedIn').mockImplementation(async () => {
+    await signInAtStudio('13900141055')
+    return true
+  })
+  await page.getByRole('button', { name: '点击重试' }).click()
   await sees('暂无积分明细')
 })

@@ -12,6 +12,7 @@ import { TextButton } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { ListEmpty, ListFailure } from '../lists/mine-list-view.tsx'
+import { retrySignedIn } from '../lists/retry-signed-in.ts'
 import { formatMineCount, mineStatusLabel } from '../mine-wording.ts'
 import css from './points-page.module.css'
 import { MineScoreFailure, MineScoreRepository, type MineScoreRecord } from './score-repository.ts'
@@ -50,7 +51,7 @@ export const MinePointsPage = observer(function MinePointsPage() {
         header={items.length > 0 && <h2 className={css.heading}>{text('积分明细', 'Points history')}</h2>}
         waiting={<QvPageLoading />}
         failed={
-          <ListFailure onRetry={ledger.refresh} retryText={retryText()}>
+          <ListFailure onRetry={() => retrySignedIn(ledger.refresh)} retryText={retryText()}>
             {failureText(ledger.error)}
           </ListFailure>
         }
