@@ -2,6 +2,7 @@ import { makeObservable, observable } from 'mobx'
 import { alignPostUnfavorited } from '../../community/posts/store/reactions.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
+import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -46,9 +47,10 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   }
 }
 
-/** The community's feeds and the radio stay alive behind this page, and lose their star with the server's. */
+/** What stays alive behind this page loses its star with the server's. */
 async function unfavorite({ favoriteId, kind, contentId }: FavoriteRecord) {
   await FavoriteRepository.remove([favoriteId])
   if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
+  if (kind === 'video') HomeVideoActions.alignUnfavorited(contentId)
   if (kind === 'radio') await FavoriteStations.align(contentId, false)
 }

@@ -4,6 +4,8 @@ import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { TavrinRepository } from '../../community/posts/tavrin-repository.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { homeVideoClip } from '../../home/shorts/home-video-clip.ts'
+import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
@@ -114,15 +116,20 @@ test('a panorama without an address says so, and a post opens as a favourite', a
   expect(QvNavigator.top!.arguments).toEqual({ id: '1', isFavorited: true })
 })
 
-test('a removed post loses its star in the feeds', async () => {
+test('a removed post or video loses its star where it is shown', async () => {
   const post = (await TavrinRepository.fetchPosts('snapshot', 1)).items[0]!
   await TavrinRepository.toggleFavorite(post)
+  const clip = homeVideoClip({ id: '2104013', title: '灯塔' })
+  await HomeVideoActions.ensureEngagement(clip)
+  const { favoriteCount } = HomeVideoActions.of(clip)
+  await HomeVideoActions.toggleFavorite(clip)
   const list = new FavoriteList()
   await list.refresh()
-  list.toggle(list.items![0]!)
+  for (const row of list.items!) list.toggle(row)
   const removal = list.unfavoriteSelected()
-  expect(post.isFavorited).toBe(true)
+  expect([post.isFavorited, HomeVideoActions.of(clip).favorited]).toEqual([true, true])
   await button('确定').click()
   await removal
   expect(post.isFavorited).toBe(false)
+  expect(HomeVideoActions.of(clip)).toMatchObject({ favorited: false, favoriteCount })
 })

@@ -5,6 +5,7 @@ import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
 import { ArticlesApproveRepository } from '../../../personal/likes/approve-repository.ts'
+import { ArticleEngagementHub } from '../../../personal/likes/engagement-hub.ts'
 import {
   ArticleEngagementRepository,
   type ArticleEngagementData,
@@ -100,6 +101,14 @@ export const HomeVideoActions = {
     })
   },
 
+  /** The list of favourites has let it go. */
+  alignUnfavorited(id: string) {
+    const social = socials.current.get(id)
+    if (!social?.favorited) return
+    social.favorited = false
+    social.favoriteCount = counted(social.favoriteCount, false)
+  },
+
   toggleFollow(clip: HomeVideoClip) {
     const social = HomeVideoActions.of(clip)
     social.following = !social.following
@@ -108,6 +117,14 @@ export const HomeVideoActions = {
   /** Comments are accepted, but neither sent nor kept. */
   addComment: (words: string) => words.trim() !== '',
 }
+
+/** The same film may also have been liked on its article's page. */
+ArticleEngagementHub.listen(({ id, liked }) => {
+  const social = socials.current.get(id)
+  if (!social || social.liked === liked) return
+  social.liked = liked
+  social.likeCount = counted(social.likeCount, liked)
+})
 
 const counted = (count: number, isIn: boolean) => Math.max(count + (isIn ? 1 : -1), 0)
 
