@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
-import { classifyRequestFailure } from './failures.ts'
+import { askAgainAsGuest, classifyRequestFailure } from './failures.ts'
 import { QvHttp } from './http.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { QvStorage } from '../storage.ts'
@@ -63,6 +63,18 @@ test.each([
   const failure = await QvHttp.get('/x').catch((error) => error)
   expect(failure.message).toMatch(message)
   expect(classifyRequestFailure(failure)).toBe('data')
+})
+
+test('a session that is refused while the app starts is not sent again, and ends as soon as it can', async () => {
+  await serveApi(({ headers }, response) => {
+    if (headers.token) response.statusCode = 401
+    return { code: 200 }
+  })
+  await QvToken.setToken('dead')
+  expect(await askAgainAsGuest(() => QvHttp.get('/config'))).toEqual({ code: 200 })
+  const expired = vi.fn()
+  SessionExpiry.onExpired(expired)
+  expect(expired).toHaveBeenCalledOnce()
 })
 
 test('only the session that is still stored can expire', async () => {

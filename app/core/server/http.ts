@@ -6,7 +6,6 @@ import { HttpError } from './failures.ts'
 import type { Fields } from './fields.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { showPlainToast } from '../screen/toast.ts'
-import { QvToken } from './token.ts'
 
 /** The one tenant of this app. */
 export const wbId = 1
@@ -110,7 +109,7 @@ function fillMissingAuth(call: Call, deviceId: string) {
   let url = call.path.replaceAll('{wbId}', String(wbId))
   // Whoever else is called learns neither the session nor the device.
   if (isApiAddress(call.path)) {
-    headers.token ||= QvToken.getToken()
+    headers.token ||= SessionExpiry.livingToken
     headers.deviceId ||= deviceId
     if (headers.token) url = url.replaceAll('{token}', headers.token)
   }

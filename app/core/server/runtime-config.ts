@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { askAgainAsGuest } from './failures.ts'
 import { isFields, type Fields } from './fields.ts'
 import { QvHttp, wbId } from './http.ts'
 import { Listeners } from '../listeners.ts'
@@ -50,9 +51,8 @@ class RuntimeConfig {
     this.loaded = false
     log('请求')
     try {
-      const answer = await QvHttp.get('/vrk-web/app-config/apiConfig', {
-        data: { ktype: 'app_config', wbId },
-      })
+      const data = { ktype: 'app_config', wbId }
+      const answer = await askAgainAsGuest(() => QvHttp.get('/vrk-web/app-config/apiConfig', { data }))
       this.values = appConfigResultMap(answer)
       this.failure = undefined
       log('完成', `${took()} keys=${Object.keys(this.values).join(',')}`)

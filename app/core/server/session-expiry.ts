@@ -2,14 +2,24 @@ import { QvNavigator } from '../navigator/navigator.ts'
 import { showPlainToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
 
-let endSession = (): void => {}
+let endSession: (() => void) | undefined
 let lastRefusal = -Infinity
+/** Refused while the app was still starting: nobody could end its session yet. */
+let refusedEarly = ''
 
 /** What follows when the server no longer knows a session. */
 export const SessionExpiry = {
   /** The sign-in plugs in here how a session ends. */
   onExpired(handler: () => void) {
     endSession = handler
+    if (refusedEarly && refusedEarly === QvToken.getToken()) handler()
+    refusedEarly = ''
+  },
+
+  /** The session's token, unless the server has just refused it. */
+  get livingToken() {
+    const token = QvToken.getToken()
+    return token === refusedEarly ? '' : token
   },
 
   /** The server refused this token. A late answer to an older session, or to a guest, ends nothing. */
@@ -17,7 +27,8 @@ export const SessionExpiry = {
     if (!token || token !== QvToken.getToken() || QvToken.isMockSession) return
     const told = performance.now() - lastRefusal < 2000
     lastRefusal = performance.now()
-    endSession()
+    if (endSession) endSession()
+    else refusedEarly = token
     if (!told && QvNavigator.currentRoute !== '/login') showPlainToast('登录已过期，请重新登录')
   },
 }
