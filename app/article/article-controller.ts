@@ -5,6 +5,7 @@ import { text } from '../core/language.ts'
 import { optimisticToggle } from '../core/optimistic-toggle.ts'
 import type { Controller } from '../core/registry.ts'
 import { QvToast } from '../core/screen/toast.ts'
+import { AuthSession } from '../core/server/auth-session.ts'
 import { fieldText } from '../core/server/fields.ts'
 import { QvScore } from '../core/server/score.ts'
 import { QvToken } from '../core/server/token.ts'
@@ -57,10 +58,12 @@ export class ArticleDetailController implements Controller {
         failed && QvToast.show(text('播报失败，请重试', "It couldn't be read aloud. Please try again")),
       { signal: this.#closing.signal },
     )
+    AuthSession.addUidListener(this.forgetUser)
     void this.load()
   }
 
   onClose() {
+    AuthSession.removeUidListener(this.forgetUser)
     this.reports?.end()
     const { liked, likeCount, favorited } = this.engagement
     if (this.#touched.size) ArticleEngagementHub.publish({ id: this.args.id, liked, likeCount, favorited })
@@ -165,6 +168,13 @@ export class ArticleDetailController implements Controller {
     await toggle(this.detail)
     // What showed until now was a guest's.
     if (wasGuest) await this.loadEngagement()
+  }
+
+  /** A session that ends takes its marks along. */
+  private forgetUser() {
+    if (QvToken.getToken()) return
+    this.engagement.liked = this.engagement.favorited = false
+    this.#touched.clear()
   }
 
   private tell(words: string) {

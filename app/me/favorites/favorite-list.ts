@@ -4,7 +4,11 @@ import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
 import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
-import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import {
+  favoriteChanges,
+  FavoriteRepository,
+  type FavoriteChange,
+} from '../../personal/favorites/favorite-repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { ManagedList } from '../lists/managed-list.ts'
@@ -23,6 +27,16 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
       filter: 'all',
     })
     makeObservable(this, { total: observable })
+  }
+
+  override onInit() {
+    super.onInit()
+    favoriteChanges.add(this.follow)
+  }
+
+  override onClose() {
+    favoriteChanges.remove(this.follow)
+    super.onClose()
   }
 
   unfavoriteSelected() {
@@ -44,6 +58,14 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
     super.took(found)
     // An answer that was on its way still counts them.
     this.total = found.total - found.items.filter((row) => this.isDeleted(row)).length
+  }
+
+  /** What is opened from here can be let go on its own page; what is kept there anew comes first. */
+  private follow = ({ kind, id, favorited }: FavoriteChange) => {
+    if (favorited) return void this.refresh()
+    const rows = this.items?.filter((row) => row.kind === kind && row.contentId === id) ?? []
+    this.remove(...rows)
+    this.total = Math.max(0, this.total - rows.length)
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
@@ -63,6 +63,20 @@ test('the radio’s star follows a station that is opened or removed here', asyn
   await button('取消收藏').click()
   await button('确定').click()
   await expect.poll(() => FavoriteStations.has('1')).toBe(false)
+})
+
+test('what is let go on its own page has left the list, and comes first when it is kept again', async () => {
+  await favor('news', 3)
+  const list = new FavoriteList()
+  list.onInit()
+  onTestFinished(() => list.onClose())
+  const listed = () => [list.total, list.items?.map(({ contentId }) => contentId).join('')]
+  await expect.poll(listed).toEqual([3, '123'])
+  const item = { kind: 'news', id: '2', title: '灯塔' } as const
+  await FavoriteRepository.toggle({ ...item, favorited: true })
+  expect(listed()).toEqual([2, '13'])
+  await FavoriteRepository.toggle({ ...item, favorited: false })
+  await expect.poll(listed).toEqual([3, '213'])
 })
 
 test('a page that the server cut in the middle of a removal hides no row', async () => {
