@@ -1,5 +1,6 @@
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
+import { withLimit } from '../../../phone/waiting.ts'
 import { askForJoinedCircles } from '../../posts/store/feeds.ts'
 import {
   keepingRole,
@@ -62,8 +63,8 @@ export const fetchCircleById = async (id: string) =>
 export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {
   const message = parseInterestJoinMessage(await askAbout(shown.id, 'join'))
   if (shown.requiresApproval) return { circle: shown, pendingApproval: true, message }
-  // The user is a member by now, whatever becomes of this request.
-  const loaded = await fetchCircleById(shown.id).catch(() => undefined)
+  // The user is a member by now, whatever becomes of this request, and sees it soon.
+  const loaded = await withLimit(fetchCircleById(shown.id), 3000).catch(() => undefined)
   const known = keepingRole(loaded ?? shown, shown)
   const memberCount = known.memberCount + (loaded?.joined ? 0 : 1)
   const circle = { ...known, joined: true, showInDiscover: false, memberCount }
