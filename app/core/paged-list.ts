@@ -126,10 +126,11 @@ export class PagedList<Row, Filter = void> implements Controller {
   }
 
   /** Forgets the rows first: for another user, or for a search whose old hits would mislead. */
-  async restart(filter = this.filter) {
+  async restart(...chosen: [] | [filter: Filter]) {
     this.items = undefined
     this.hasMore = false
-    this.filter = filter
+    // `undefined` is a filter too: that of a tab with all rows.
+    if (chosen.length) this.filter = chosen[0]
     await this.refresh()
   }
 

@@ -387,6 +387,8 @@ describe('my snapshots', () => {
     await sees('共 3 条随手拍')
     await page.getByRole('tab', { name: '未通过' }).click()
     await sees('暂无未通过的内容')
+    await page.getByRole('tab', { name: '全部' }).click()
+    await sees('我的二')
   })
 
   test.each([
