@@ -50,6 +50,20 @@ test('a replay that breaks off goes on where it was', async () => {
   expect(engine.state.position).toBeGreaterThanOrEqual(299_000)
 })
 
+test('after a hiccup the picture plays or stands as the full-screen controls left it', async () => {
+  const { player } = session
+  const breaksOff = () => player.engine.streams.error.notify('Source error: fragLoadError')
+  session.open(source())
+  await reaches('playing')
+  player.pause()
+  player.engine.play()
+  breaksOff()
+  await reaches('playing')
+  player.engine.pause()
+  breaksOff()
+  await reaches('paused')
+})
+
 test('the picture floats only while it plays out of sight on the active page, and is not loaded again', async () => {
   const opened = vi.spyOn(session.player.engine, 'open')
   const modeAt = (active: boolean, fraction: number) => {

@@ -169,9 +169,11 @@ export class TvPlayer {
   }
 
   #handlePlaybackError(message: string) {
-    const { source } = this
+    const { source, engine } = this
     if (!source || !this.sourceAttached) return
-    if (source.replay && this.firstFrameReady) this.#resume.position = this.engine.state.position
+    // Full screen and the system's buttons command the engine itself.
+    this.#resume.play = engine.wantsToPlay || engine.state.interrupted
+    if (source.replay && this.firstFrameReady) this.#resume.position = engine.state.position
     this.#detach()
     if (++this.#retryCount > silentRetries) this.errorText = friendlyErrorMessage(message, this.mediaKind)
     else this.#retryTimer = setTimeout(() => void this.#load(source), this.#retryCount * 250)
