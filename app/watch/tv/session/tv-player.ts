@@ -19,8 +19,8 @@ export interface TvSource {
 }
 
 const silentRetries = 3
-/** A server that neither answers nor refuses would keep the picture loading for minutes. */
-const openingLimit = 20_000
+/** A server that neither answers nor refuses would keep the picture loading for minutes: it is tried only twice. */
+const openingLimit = 15_000
 const bufferLimits = {
   live: { min: 3000, max: 15_000, forPlayback: 1000 },
   replay: { min: 8000, max: 50_000, forPlayback: 800 },
@@ -156,7 +156,9 @@ export class TvPlayer {
     try {
       await this.#opening.run(withLimit(opening, openingLimit))
     } catch (error) {
-      this.#handlePlaybackError(error instanceof TookTooLong ? 'network' : (error as Error).message)
+      const tookTooLong = error instanceof TookTooLong
+      if (tookTooLong) this.#retryCount++
+      this.#handlePlaybackError(tookTooLong ? 'network' : (error as Error).message)
     }
   }
 
