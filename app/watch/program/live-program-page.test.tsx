@@ -26,6 +26,7 @@ test('a text programme that is still to come is reserved once by a double tap, a
   button.click()
   button.click()
   await expect.poll(() => button.textContent).toBe('取消预约')
+  button.click()
   await new Promise((done) => setTimeout(done, 300))
   expect(MineAppointmentRepository.isReserved('soon')).toBe(true)
   await MineAppointmentRepository.cancelByContentId('soon')
