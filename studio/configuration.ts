@@ -2,7 +2,8 @@ import { success, type Studio } from './studio.ts'
 
 /**
  * The remote configuration: every feature adds the keys that it reads.
- * A value that begins with a slash is sent as a full address of this studio.
+ * A value that begins with a slash is sent as a full address: of this studio, or for a link that is shared of the
+ * public site, since no link to a device's own server leaves the app.
  */
 export const configuration: Record<string, unknown> = {
   allow_reg_selvorahao: 'true',
@@ -26,9 +27,12 @@ export const configuration: Record<string, unknown> = {
 
 export function configurationRoutes(studio: Studio) {
   studio.get('/vrk-web/app-config/apiConfig', ({ headers }) => {
-    const full = (value: unknown) =>
-      typeof value === 'string' && value.startsWith('/') ? `http://${headers.host}${value}` : value
-    const values = Object.entries(configuration).map(([key, value]) => [key, full(value)])
+    const siteOf = (key: string) =>
+      key.endsWith('_h5_url') ? 'https://www.tidewell.test' : `http://${headers.host}`
+    const values = Object.entries(configuration).map(([key, value]) => [
+      key,
+      typeof value === 'string' && value.startsWith('/') ? siteOf(key) + value : value,
+    ])
     return success({ result: Object.fromEntries(values) })
   })
 }
