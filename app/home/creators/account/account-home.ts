@@ -3,6 +3,7 @@ import { ArticleShareLinks } from '../../../content/share/article-share-links.ts
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
+import { pause } from '../../../phone/waiting.ts'
 import { confirmUnfollow } from '../confirm-unfollow.ts'
 import { setFollowed } from '../follow.ts'
 import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
@@ -61,6 +62,8 @@ export class AccountHome implements Controller {
     if (this.followBusy || (isFollowed && !(await confirmUnfollow(name)))) return
     this.followBusy = true
     await setFollowed(this.#id, !isFollowed)
+    // The second half of a double tap would ask whether to unfollow again.
+    await pause(300)
     this.followBusy = false
   }
 
