@@ -5,6 +5,7 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { QvToken } from '../core/server/token.ts'
+import { pause } from '../phone/waiting.ts'
 import { LoginGuard } from './login-guard.ts'
 
 const page = () => null
@@ -49,4 +50,12 @@ test('a sign-in that left no session is none', async () => {
   QvNavigator.pop(true)
   expect(await answer).toBe(false)
   expect(QvToast.current?.text).toBe('登录会话未写入，请重启应用后再试')
+})
+
+test('a sign-in waits for the account, not for the points', async () => {
+  await serveApi(({ url }) => (url.includes('score') ? new Promise(() => {}) : { code: 200, user: {} }))
+  const answer = LoginGuard.ensureLoggedIn()
+  await QvToken.setToken('slow')
+  QvNavigator.pop(true)
+  expect(await Promise.race([answer, pause(5000)])).toBe(true)
 })

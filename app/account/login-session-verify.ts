@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
 import type { MineController } from './mine-controller.ts'
@@ -15,7 +16,8 @@ export const LoginSessionVerify = {
   async verifyAfterMockLogin(controller: MineController): Promise<LoginVerifyOutcome> {
     if (!QvStorage.isOpen) return failure('本地存储未就绪，请完全退出应用后重新打开')
     if (!QvToken.getToken()) return failure('登录会话未写入，请重启应用后再试')
-    await controller.reload()
+    // The account decides; a slow card beside it holds nobody up.
+    await Promise.race([controller.reload(), when(() => controller.account !== undefined)])
     if (!controller.loggedIn) return failure('未识别为已登录，请重启应用后再试')
     if (controller.account) return { ok: true }
     const why = controller.accountError
