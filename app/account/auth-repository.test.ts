@@ -5,6 +5,7 @@ import { QvHttp } from '../core/server/http.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
 import { setApiRoad } from '../phone/network.ts'
+import { pause } from '../phone/waiting.ts'
 import { AuthRepository } from './auth-repository.ts'
 import { plugInAccounts } from './plug-in.ts'
 
@@ -87,6 +88,18 @@ test('signing out works without a server, and not twice when the server ends the
     expect(stored()[0]).toBeUndefined()
     expect(heard).toHaveBeenCalledTimes(times)
   }
+})
+
+test('signing out waits for no server, and ends the session there too', async () => {
+  const { seen } = await serveApi(() => new Promise(() => {}))
+  await QvToken.setToken('abc')
+  await Promise.race([AuthRepository.logout(), pause(5000)])
+  expect(stored()[0]).toBeUndefined()
+  await vi.waitFor(() =>
+    expect(seen.map(({ url, headers }) => [url, headers.token])).toEqual([
+      ['/vrk-web/webuser/logout', 'abc'],
+    ]),
+  )
 })
 
 test('a sample session does not expire', async () => {

@@ -98,12 +98,11 @@ export const AuthRepository = {
     return faultOf(phone, code) ?? (await useUpCode('dropUserInfo', data, '注销失败，请重试'))
   },
 
-  /** Signs out here, whatever the server says to it. */
+  /** Signs out here at once, whatever the server says to it, and however late. */
   async logout() {
-    const token = QvToken.getToken()
-    if (token && !QvToken.isMockSession) await post('logout', {}).catch(() => {})
-    // The server's answer may have ended this session already, and another one may have begun.
-    if (QvToken.getToken() === token) await AuthRepository.clearLocalSession('主动退出')
+    // The request has taken the token along when the next line forgets it.
+    if (QvToken.getToken() && !QvToken.isMockSession) void post('logout', {}).catch(() => {})
+    await AuthRepository.clearLocalSession('主动退出')
   },
 
   /** The server no longer knows the session. */
