@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { LoginGuard } from '../../account/login-guard.ts'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -91,7 +92,9 @@ const AuthorRow = observer(function AuthorRow({ post }: { post: CirclePost }) {
       <span className={css.origin}>
         {postTimeLabel(post.createdAt)}
         {place && ' · '}
-        <span>{place}</span>
+        <span>
+          <TranslatedText text={place} />
+        </span>
       </span>
     </button>
   )
@@ -100,14 +103,15 @@ const AuthorRow = observer(function AuthorRow({ post }: { post: CirclePost }) {
 const Words = observer(function Words({ post }: { post: CirclePost }) {
   const [id, title] = [post.topicId?.trim(), post.topicTitle?.trim()]
   if (!title && !post.content.trim()) return null
+  const topic = title && <TranslatedText text={title} />
   return (
     <p className={css.words}>
       {title && (
         <span className={css.topic}>
-          {id ? <button onClick={() => openTopicFeed({ id, title })}>{title}</button> : title}{' '}
+          {id ? <button onClick={() => openTopicFeed({ id, title })}>{topic}</button> : topic}{' '}
         </span>
       )}
-      {post.content}
+      <TranslatedText text={post.content} />
     </p>
   )
 })
