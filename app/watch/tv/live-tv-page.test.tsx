@@ -151,9 +151,10 @@ test('a replay is kept on return, and one that can’t be played only pauses liv
   await button(/^00:00/).click()
   await plays(documentaries, 'replay')
   QvNavigator.mainTabIndex = 0
+  expect(session().player.wantsToPlay).toBe(false)
   QvNavigator.mainTabIndex = watchTab
   await sees('回放中')
-  expect(session().player.mediaKind).toBe('replay')
+  await plays(documentaries, 'replay')
   WatchEntryRequest.openTv(documentaries)
   await expect.element(page.getByText('回放中')).not.toBeInTheDocument()
 })

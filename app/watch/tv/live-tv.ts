@@ -57,7 +57,8 @@ export class LiveTv implements Controller {
       ),
       reaction(
         () => this.shown,
-        (shown) => shown && this.#reenter(),
+        // The system's back leaves for Home: nobody there could see or silence it.
+        (shown) => (shown ? this.#reenter() : session.isAwayFromPage || session.player.pause()),
       ),
       reaction(
         () => pager.page === 'tv',
