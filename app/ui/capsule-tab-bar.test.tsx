@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { show } from '../../tests/show.tsx'
 import { QvCapsuleTabBar } from './capsule-tab-bar.tsx'
 
-test.each([320, 375, 430])('the guide lights up the bar where it is drawn, %i wide', async (width) => {
+test.each([320, 375, 430, 812])('the guide lights up the bar where it is drawn, %i wide', async (width) => {
   await page.viewport(width, 812)
   await show(
     <QvCapsuleTabBar

@@ -40,11 +40,13 @@ export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
 const fitting = (labels: string[]) => Math.min(16, 112 / Math.max(...labels.map((label) => label.length)))
 
 const margin = 16
+/** On a phone that lies on its side the bar would else take half of the height. */
+const widest = 448
 const circle = 54
 // The picture behind the bar, and the capsule drawn in it.
 const picture = { width: 672, height: 109, capsuleTop: 22, capsuleHeight: 78 }
 
-const pictureWidthFor = (width: number) => Math.max(0, width - 2 * margin)
+const pictureWidthFor = (width: number) => Math.min(Math.max(0, width - 2 * margin), widest)
 
 QvCapsuleTabBar.imageHeightFor = (width: number) => (pictureWidthFor(width) * picture.height) / picture.width
 
@@ -55,12 +57,8 @@ QvCapsuleTabBar.overlapFor = (width: number) => QvCapsuleTabBar.imageHeightFor(w
 QvCapsuleTabBar.visibleCapsule = (bar: DOMRect): [button: DOMRect, capsule: DOMRect] => {
   const unit = QvCapsuleTabBar.imageHeightFor(bar.width) / picture.height
   const top = bar.top + picture.capsuleTop * unit
-  const capsule = new DOMRect(
-    bar.left + margin,
-    top,
-    pictureWidthFor(bar.width),
-    picture.capsuleHeight * unit,
-  )
+  const width = pictureWidthFor(bar.width)
+  const capsule = new DOMRect(bar.left + (bar.width - width) / 2, top, width, picture.capsuleHeight * unit)
   const below = picture.height - picture.capsuleTop - picture.capsuleHeight
   const raised = ((picture.capsuleTop - below) * unit) / 2
   const buttonTop = top + (capsule.height - circle) / 2 - raised
