@@ -16,6 +16,7 @@ interface Props extends Omit<ComponentProps<'img'>, 'src' | 'onError'> {
 }
 
 const retries = 3
+const noFailure = { count: 0, isBroken: false }
 const givenUp = new Listeners()
 
 /** Gives the pictures that failed a new chance, as a refresh does. */
@@ -40,16 +41,16 @@ function AddressedPicture({
   onFail,
   ...rest
 }: Omit<Props, 'source'> & { address: string }) {
-  const [failures, setFailures] = useState({ address, count: 0 })
-  const count = failures.address === address ? failures.count : 0
+  const [failures, setFailures] = useState({ address, count: 0, isBroken: false })
+  const { count, isBroken } = failures.address === address ? failures : noFailure
   const isLost = count > retries
   useEffect(
-    () => (isLost ? givenUp.add(() => setFailures({ address, count: 0 })) : undefined),
+    () => (isLost ? givenUp.add(() => setFailures({ address, ...noFailure })) : undefined),
     [isLost, address],
   )
   if (!address || isLost) return instead
   const failed = () => {
-    setFailures({ address, count: count + 1 })
+    setFailures({ address, count: count + 1, isBroken: false })
     if (count === retries) onFail?.()
   }
   return (
@@ -59,8 +60,13 @@ function AddressedPicture({
       draggable={false}
       alt=""
       {...rest}
+      // Until the next try, the browser would draw its torn picture.
+      style={isBroken ? { ...rest.style, visibility: 'hidden' } : rest.style}
       src={address}
-      onError={() => setTimeout(failed, 100)}
+      onError={() => {
+        setFailures({ address, count, isBroken: true })
+        setTimeout(failed, 100)
+      }}
     />
   )
 }
