@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { MineController } from '../mine-controller.ts'
 import { MineRepository } from '../mine-repository.ts'
 import { validPhone } from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
@@ -61,7 +60,6 @@ class AccountDeletion {
     // The account is gone, so its session goes too, whether anybody still looks at this page or not.
     await AuthRepository.clearLocalSession('账号注销')
     if (this.#closed) return
-    await MineController.ensure().reload()
     QvToast.show('账号已注销')
     QvNavigator.switchTab(meTab)
   }
