@@ -57,7 +57,7 @@ const Profile = ({ user }: { user: CircleUser }) => (
       <h2 className={css.name}>{user.name}</h2>
       {user.badgeLabel && <span className={css.badge}>{user.badgeLabel}</span>}
     </div>
-    {!TavrinRepository.isSnapshotSelf(user.id) && <FollowButton userId={user.id} />}
+    <FollowButton userId={user.id} />
   </section>
 )
 
@@ -74,6 +74,7 @@ const FollowButton = observer(function FollowButton({ userId }: { userId: string
     setMeanwhile(undefined)
   }
   const shown = meanwhile ?? followed
+  if (TavrinRepository.isSnapshotSelf(userId)) return null
   return (
     <button className={css.follow} aria-pressed={shown} disabled={meanwhile !== undefined} onClick={toggle}>
       {shown ? '已关注' : '＋ 关注'}
