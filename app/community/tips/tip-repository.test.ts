@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, onTestFinished, test } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { QvToken } from '../../core/server/token.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { tipKnownProgressLabel, tipPublishedLabel } from './tip-labels.ts'
 import {
@@ -101,6 +102,15 @@ test('the lists send only the filters that are set', async () => {
     [null, null, '1'],
     [null, null, ''],
   ])
+})
+
+test('the categories come also when a session has just run out', async () => {
+  await serveApi(({ headers }, response) => {
+    if (headers.token) response.statusCode = 401
+    return { code: 200, result: [{ id: 1, sname: '交通' }] }
+  })
+  await QvToken.setToken('over')
+  expect(await TipReportRepository.fetchSubmitCategories()).toHaveLength(1)
 })
 
 test('a description goes out escaped, and comes back as it was typed', async () => {

@@ -1,3 +1,4 @@
+import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { CircleImageInfo, CircleVideoInfo } from '../posts/attachments.ts'
 import { titleOfContent } from '../posts/store/publishing.ts'
@@ -35,7 +36,8 @@ export const TipReportRepository = {
   ...tipStore,
 
   async fetchSubmitCategories() {
-    return parseRurirerTypes(await QvHttp.get('/vrk-web/app-config/multidata/root/1/rurirer_type'))
+    const ask = () => QvHttp.get('/vrk-web/app-config/multidata/root/1/rurirer_type')
+    return parseRurirerTypes(await askAgainAsGuest(ask))
   },
 
   /** The list is filtered by a category's name. */

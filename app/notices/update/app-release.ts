@@ -1,4 +1,5 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
+import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { fieldText, isFields } from '../../core/server/fields.ts'
 import { QvHttp, wbId } from '../../core/server/http.ts'
 
@@ -41,7 +42,8 @@ export const AppRelease = {
 export const AppUpdateRepository = {
   async fetchNewest() {
     const data = { verType: 'app', wbId }
-    return AppRelease.parse(await QvHttp.get('/vrk-web/app-config/getNewestVersion', { data }))
+    const ask = () => QvHttp.get('/vrk-web/app-config/getNewestVersion', { data })
+    return AppRelease.parse(await askAgainAsGuest(ask))
   },
 }
 
