@@ -121,7 +121,8 @@ export class Lottery implements Controller {
     this.#sounds.play(prize.kind === 'none' ? 'finish' : 'win')
     this.#sounds.release()
     await showLotteryResultDialog(prize)
-    await TavrinPoints.refreshOnEnter()
+    // Not awaited: slow points must not keep the next draw waiting.
+    void TavrinPoints.refreshOnEnter()
   }
 
   private async animateTo(target: number) {
