@@ -29,7 +29,8 @@ export function useStripMotion(
     watcher.observe(strip.current!.firstElementChild!)
     return () => watcher.disconnect()
   }, [])
-  useEffect(() => reaction(position, () => place(controller.animateScroll)), [controller, tabs.length])
+  // Ends together with the strip: a pager that goes at the same time still tells where it stands.
+  useLayoutEffect(() => reaction(position, () => place(controller.animateScroll)), [controller, tabs.length])
 }
 
 interface Parts {
