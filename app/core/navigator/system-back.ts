@@ -40,6 +40,8 @@ export function followSystemBack(onBack: () => void) {
 
   return () => {
     ended.abort()
+    // Where the browser doesn't tell its entries, it takes a few backs to leave the page.
+    if (!('navigation' in window)) return
     // Steps of closed frames lie between the spares; `history.go` would count them.
     const start = navigation.entries()[navigation.currentEntry!.index - history.state.level]
     if (start) navigation.traverseTo(start.key)
