@@ -9,6 +9,8 @@ import { PostStore } from '../posts/store/post-store.ts'
 import { InterestChannel } from './channel/interest-channel.ts'
 import { InterestCircleRepository as Circles } from './interest-circle-repository.ts'
 import { interestCircle } from './interest-circle.ts'
+import { MineCircles } from './lists/mine-circles.ts'
+import { Memberships } from './memberships.ts'
 import { storedCircle, storedPost } from './store/circle-store.ts'
 
 const ok = (result: unknown) => ({ code: 200, result })
@@ -69,14 +71,24 @@ test('the channel moves a circle between its lists, once for two taps, and not w
   const channel = newChannel()
   await channel.ensureLoaded()
   const [a, b] = channel.discover!
-  await channel.memberships.toggle({ ...a!, requiresApproval: true })
+  await Memberships.toggle({ ...a!, requiresApproval: true })
   expect(QvToast.current?.text).toBe('等待审核')
-  await Promise.all([channel.memberships.toggle(b!), channel.memberships.toggle(b!)])
+  await Promise.all([Memberships.toggle(b!), Memberships.toggle(b!)])
   expect([ids(channel.joined), ids(channel.discover), asked('join/b')]).toEqual([['b', 'mine'], ['a'], 1])
 
-  await channel.memberships.toggle(channel.joined[1]!)
+  await Memberships.toggle(channel.joined[1]!)
   expect([ids(channel.joined), ids(channel.discover)]).toEqual([['b'], ['mine', 'a']])
   expect([channel.discover![0]!.memberCount, QvToast.current?.text]).toEqual([0, '退出成功'])
+})
+
+test('a circle that is left, on whichever page, leaves all lists of the user', async () => {
+  await serve({ 'quit/': ok(''), ...usual() })
+  const [channel, mine] = [newChannel(), new MineCircles()]
+  mine.onInit()
+  onTestFinished(() => mine.onClose())
+  await Promise.all([channel.ensureLoaded(), mine.joined.ensureLoaded()])
+  await Memberships.toggle(interestCircle({ id: 'mine', name: '圈', joined: true }))
+  expect([ids(channel.joined), ids(mine.joined.items), mine.joined.total]).toEqual([[], [], 0])
 })
 
 test('a join outlasts a list that was asked for before it', async () => {
@@ -86,7 +98,7 @@ test('a join outlasts a list that was asked for before it', async () => {
   const late = Promise.withResolvers()
   answers.recommend = late.promise
   const reloading = channel.reloadAll()
-  await channel.memberships.toggle(channel.discover![0]!)
+  await Memberships.toggle(channel.discover![0]!)
   late.resolve(circles('a', 'b'))
   await reloading
   expect([ids(channel.joined), ids(channel.discover)]).toEqual([['a', 'mine'], ['b']])

@@ -5,7 +5,7 @@ import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { circleMemberLabel } from '../../trade-copy.ts'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'
-import type { Memberships } from '../memberships.ts'
+import { Memberships } from '../memberships.ts'
 import css from './circle-cards.module.css'
 import { CircleIcon } from './circle-icon.tsx'
 
@@ -26,12 +26,8 @@ export const MyCircleCard = ({ circle, onOpen }: Props) => (
 )
 
 /** A circle that may be joined, or left, without opening it. */
-export const DiscoverCircleCard = observer(function DiscoverCircleCard({
-  circle,
-  onOpen,
-  memberships,
-}: Props & { memberships: Memberships }) {
-  const busy = memberships.isBusy(circle)
+export const DiscoverCircleCard = observer(function DiscoverCircleCard({ circle, onOpen }: Props) {
+  const busy = Memberships.isBusy(circle)
   const label = membershipLabel(circle)
   return (
     <article className={css.card}>
@@ -50,7 +46,7 @@ export const DiscoverCircleCard = observer(function DiscoverCircleCard({
           className={css.join}
           aria-label={label}
           aria-busy={busy}
-          onClick={() => memberships.toggle(circle)}
+          onClick={() => Memberships.toggle(circle)}
         >
           <span className={css.pill}>{busy ? <ProgressRing size={12} stroke={1.5} /> : label}</span>
         </button>

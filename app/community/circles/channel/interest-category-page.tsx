@@ -108,12 +108,7 @@ const Discover = observer(function Discover({ channel }: Props) {
       </InterestSectionHeader>
       <div className={css.grid}>
         {channel.discover?.map((circle) => (
-          <DiscoverCircleCard
-            key={circle.id}
-            circle={circle}
-            memberships={channel.memberships}
-            onOpen={channel.openCircle}
-          />
+          <DiscoverCircleCard key={circle.id} circle={circle} onOpen={channel.openCircle} />
         ))}
       </div>
     </section>

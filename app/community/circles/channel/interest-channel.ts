@@ -25,7 +25,6 @@ export class InterestChannel implements Controller {
     fetch: (page, filter) => InterestCircleRepository.fetchPosts(filter, page),
     onKeptRows: toastLoadFailure,
   })
-  readonly memberships = new Memberships((circle) => this.apply(circle))
   #circles = new Latest()
   /** Joined or left since the lists were asked for, and so newer than their answer. */
   #changed: InterestCircle[] = []
@@ -39,11 +38,13 @@ export class InterestChannel implements Controller {
   onInit() {
     AuthSession.addListener(this.#followUser)
     AuthSession.addUidListener(this.#followUser)
+    Memberships.changes.add(this.apply)
   }
 
   onClose() {
     AuthSession.removeListener(this.#followUser)
     AuthSession.removeUidListener(this.#followUser)
+    Memberships.changes.remove(this.apply)
     this.#circles.drop()
     this.feed.onClose()
   }
@@ -95,7 +96,7 @@ export class InterestChannel implements Controller {
   }
 
   /** Puts the circle first in the list where it belongs now. */
-  private apply(circle: InterestCircle) {
+  private apply = (circle: InterestCircle) => {
     const placed = (list: InterestCircle[], belongs: boolean) => [
       ...(belongs ? [circle] : []),
       ...list.filter(({ id }) => id !== circle.id),

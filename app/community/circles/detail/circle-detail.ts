@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { text } from '../../../core/language.ts'
 import { Latest } from '../../../core/latest.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
@@ -20,10 +19,6 @@ export class CircleDetail implements Controller {
   circle?: InterestCircle
   state: 'loading' | 'failed' | 'answered' = 'loading'
   sort: InterestCirclePostSort = 'latest'
-  readonly memberships = new Memberships(
-    (circle) => this.takeMembership(circle),
-    () => text('加入失败', "Couldn't join"),
-  )
   #id: string
   #feeds = { latest: this.#newFeed('latest'), hot: this.#newFeed('hot') }
   #load = new Latest()
@@ -46,12 +41,14 @@ export class CircleDetail implements Controller {
       if (state !== 'inactive') wasAway = state !== 'resumed'
     })
     AuthSession.addUidListener(this.#followUser)
+    Memberships.changes.add(this.takeMembership)
     void this.load()
   }
 
   onClose() {
     this.#stopListening?.()
     AuthSession.removeUidListener(this.#followUser)
+    Memberships.changes.remove(this.takeMembership)
     this.#load.drop()
     for (const feed of Object.values(this.#feeds)) feed.onClose()
   }
@@ -94,7 +91,8 @@ export class CircleDetail implements Controller {
     }
   }
 
-  private takeMembership(circle: InterestCircle) {
+  private takeMembership = (circle: InterestCircle) => {
+    if (circle.id !== this.#id) return
     this.#changes++
     this.circle &&= circle
   }

@@ -3,17 +3,18 @@ import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { showActionSheet } from '../../../ui/modals/action-sheet.tsx'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
+import { Memberships } from '../memberships.ts'
 import type { CircleDetail } from './circle-detail.ts'
 
 export async function askToLeave(detail: CircleDetail) {
-  if (!detail.circle?.joined || detail.memberships.isBusy(detail.circle)) return
+  if (!detail.circle?.joined || Memberships.isBusy(detail.circle)) return
   const options = { title: text('退出圈子', 'Leave'), cancelText: text('取消', 'Cancel') }
   const sure = await QvDialog.confirm(
     text('退出', 'Leave'),
     text('确定退出这个圈子？', 'Leave this circle?'),
     options,
   )
-  if (sure && detail.circle?.joined) await detail.memberships.toggle(detail.circle)
+  if (sure && detail.circle?.joined) await Memberships.toggle(detail.circle)
 }
 
 export async function showCircleMenu(detail: CircleDetail) {

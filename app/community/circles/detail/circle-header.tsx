@@ -8,6 +8,7 @@ import { Chevron } from '../../section-title.tsx'
 import { circleMemberLabel, circlePostCountLabel } from '../../trade-copy.ts'
 import { membershipLabel } from '../cards/circle-cards.tsx'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'
+import { Memberships } from '../memberships.ts'
 import type { CircleDetail } from './circle-detail.ts'
 import { askToLeave, showAnnouncement, showManagement } from './circle-dialogs.tsx'
 import css from './circle-header.module.css'
@@ -54,13 +55,14 @@ export const CoverReflection = ({ circle }: Pick<Props, 'circle'>) => (
 )
 
 const MembershipButton = observer(function MembershipButton({ detail, circle }: Props) {
-  const busy = detail.memberships.isBusy(circle)
+  const busy = Memberships.isBusy(circle)
   const manages = isManaged(circle)
   const label = manages ? text('管理圈子', 'Manage') : membershipLabel(circle)
   function act() {
     if (busy) return
     if (manages) void showManagement()
-    else void (circle.joined ? askToLeave(detail) : detail.memberships.toggle(circle))
+    else if (circle.joined) void askToLeave(detail)
+    else void Memberships.toggle(circle, text('加入失败', "Couldn't join"))
   }
   return (
     <button className={css.membership} aria-label={label} aria-busy={busy} onClick={act}>

@@ -35,7 +35,7 @@ export const InterestCircleListPage = observer(function InterestCircleListPage()
         {(circle) => (
           <div className={css.cell}>
             {discovers ? (
-              <DiscoverCircleCard circle={circle} memberships={list.memberships} onOpen={list.openCircle} />
+              <DiscoverCircleCard circle={circle} onOpen={list.openCircle} />
             ) : (
               <JoinedRow circle={circle} onOpen={() => list.openCircle(circle)} />
             )}

@@ -9,7 +9,6 @@ const fetchJoined = async () => ({ items: await InterestCircleRepository.fetchMy
 /** All circles, page by page, or the joined ones at once. A circle that changes sides leaves the list. */
 export class CircleList extends PagedList<InterestCircle> {
   readonly mode: InterestCircleListMode
-  readonly memberships = new Memberships((circle) => this.#apply(circle))
 
   constructor(mode: InterestCircleListMode) {
     super({ fetch: mode === 'my' ? fetchJoined : InterestCircleRepository.fetchAllCirclesPage })
@@ -17,7 +16,13 @@ export class CircleList extends PagedList<InterestCircle> {
   }
 
   onInit() {
+    Memberships.changes.add(this.#apply)
     void this.ensureLoaded()
+  }
+
+  override onClose() {
+    super.onClose()
+    Memberships.changes.remove(this.#apply)
   }
 
   openCircle = async (circle: InterestCircle) => {
@@ -25,7 +30,7 @@ export class CircleList extends PagedList<InterestCircle> {
     if (shown) this.#apply(shown)
   }
 
-  #apply(circle: InterestCircle) {
+  #apply = (circle: InterestCircle) => {
     const staying = circle.joined === (this.mode === 'my') ? [circle] : []
     // Not `remove`: the server's list of all circles still holds it, so its pages haven't moved.
     this.items = this.items?.flatMap((row) => (row.id === circle.id ? staying : [row]))

@@ -2,6 +2,7 @@ import type { Controller } from '../../../core/registry.ts'
 import { CountedList } from '../../posts/counted-list.ts'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import { keepingRole, type InterestCircle } from '../interest-circle.ts'
+import { Memberships } from '../memberships.ts'
 import { openCircleDetail, openCreateCircle } from '../open-circle.ts'
 import type { InterestMineRelation } from '../store/circle-calls.ts'
 
@@ -38,17 +39,26 @@ export class MineCircles implements Controller {
   readonly created = new InterestMinePane('created')
   readonly panes = [this.joined, this.created]
 
+  onInit() {
+    Memberships.changes.add(this.#patch)
+  }
+
   onClose() {
+    Memberships.changes.remove(this.#patch)
     for (const pane of this.panes) pane.onClose()
   }
 
   async open(circle: InterestCircle, { openManage = false } = {}) {
     const shown = await openCircleDetail(keepingRole(circle, this.created.find(circle.id)), { openManage })
-    if (shown) for (const pane of this.panes) pane.patch(shown)
+    if (shown) this.#patch(shown)
   }
 
   create = async () => {
     if (!(await openCreateCircle())) return
     for (const pane of this.panes) if (pane.items || pane.failure) await pane.refresh()
+  }
+
+  #patch = (circle: InterestCircle) => {
+    for (const pane of this.panes) pane.patch(circle)
   }
 }
