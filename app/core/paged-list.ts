@@ -90,6 +90,11 @@ export class PagedList<Row, Filter = void> implements Controller {
     return this.error === undefined ? undefined : (classifyRequestFailure(this.error) ?? 'data')
   }
 
+  /** The rows are still those of the filter before. */
+  get isOutdated() {
+    return Boolean(this.items) && this.loading && this.filter !== this.loadedFilter
+  }
+
   get progress(): ListProgress<Row> | undefined {
     return this.items && { items: this.items, page: this.page, hasMore: this.hasMore }
   }

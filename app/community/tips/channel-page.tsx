@@ -22,7 +22,7 @@ export const TipCategoryPage = observer(function TipCategoryPage() {
   const { tips } = channel
   usePageBecameActive(() => void tips.ensureLoaded())
   return (
-    <div className={channel.areOld ? css.searching : css.page}>
+    <div className={tips.isOutdated ? css.searching : css.page}>
       <PagedListView
         list={tips}
         storageKey="tavrin_tip"

@@ -38,11 +38,6 @@ export class TipChannel implements Controller {
     this.tips.onClose()
   }
 
-  /** The tips are still those of the category or the search before. */
-  get areOld() {
-    return this.tips.loading && this.tips.filter !== this.tips.loadedFilter
-  }
-
   async choose(categoryId: string) {
     if (categoryId !== this.tips.filter.categoryId)
       await this.tips.setFilter({ categoryId, keyword: this.#keyword })

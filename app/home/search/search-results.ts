@@ -29,11 +29,6 @@ export class SearchResults implements Controller {
     this.#requests.abort()
   }
 
-  /** The hits are still those of the word before. */
-  get areOld() {
-    return Boolean(this.hits.items) && this.hits.loading && this.hits.loadedFilter !== this.keyword
-  }
-
   /** The hits before stay until the new ones are there. */
   async search(keyword: string) {
     if (!keyword) return
