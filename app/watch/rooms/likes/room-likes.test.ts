@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../../../tests/server.ts'
+import { signInAtStudio } from '../../../../tests/signed-in.ts'
 import { LiveProgram } from '../../../content/live-program.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { QvHttp } from '../../../core/server/http.ts'
@@ -29,6 +30,17 @@ test.each([
     expect([likes.likeBurst.consumeBurst(), seen.map(({ url }) => url)]).toEqual([2, [path, path]])
   },
 )
+
+test('who has liked enough keeps no later user of the open room from it', async () => {
+  await signInAtStudio('13911011051')
+  await serveApi(() => ({ code: 500, msg: '您已经点赞' }))
+  const likes = likesOf('live')
+  likes.onLikeTap()
+  await vi.waitFor(() => expect(likes.likeCount).toBe(0))
+  await signInAtStudio('13911011052')
+  likes.onLikeTap()
+  expect(likes.likeCount).toBe(1)
+})
 
 test('without a server a run of taps is one batch, and leaving hands in the rest', async () => {
   vi.useFakeTimers()

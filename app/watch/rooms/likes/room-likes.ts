@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { LiveProgram } from '../../../content/live-program.ts'
 import { text } from '../../../core/language.ts'
 import { Listeners } from '../../../core/listeners.ts'
+import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { LiveAlreadyLikedException, LiveRoomRepository, logRoom } from '../live-room-repository.ts'
 import { isSlowRoom, isSubjectRoom } from '../room-detail.ts'
@@ -30,7 +31,8 @@ export class RoomLikes {
   readonly likeBurst = new LikeBurstNotifier()
   #room: { readonly program: LiveProgram }
   #pendingLikes = 0
-  #alreadyLiked = false
+  /** The server takes no further like from this user; the next one may still have some. */
+  #refusal = new PerSignIn(() => ({ alreadyLiked: false }))
   #flushTimer?: ReturnType<typeof setTimeout>
   #disposed = false
 
@@ -40,7 +42,7 @@ export class RoomLikes {
   }
 
   onLikeTap() {
-    if (this.#alreadyLiked)
+    if (this.#refusal.current.alreadyLiked)
       return QvToast.show(text('您已经点赞过了，不能重复点赞', "You've already liked this"))
     this.count(this.likeCount + 1)
     this.likeBurst.burst()
@@ -63,6 +65,7 @@ export class RoomLikes {
 
   private async submitSubjectLike() {
     const { program } = this.#room
+    const refusal = this.#refusal.current
     try {
       await LiveRoomRepository.likeSubject(program.effectiveLiveSubjectId, isSlowRoom(program))
     } catch (error) {
@@ -70,7 +73,7 @@ export class RoomLikes {
         return logRoom(`likeSubject failed slowLive=${isSlowRoom(program)}: ${error}`)
       }
       if (this.#disposed) return
-      this.#alreadyLiked = true
+      refusal.alreadyLiked = true
       this.count(this.likeCount - 1)
       QvToast.show(error.message)
     }
