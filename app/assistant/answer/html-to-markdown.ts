@@ -28,7 +28,9 @@ export function htmlToMarkdown(html: string) {
       .replace(/<\/?(em|i)\b[^>]*>/gi, '*')
       .replace(/<li\b[^>]*>([^]*?)<\/li>/gi, (_, item) => `\n- ${textOf(item)}\n`)
       .replace(/<blockquote\b[^>]*>/gi, '\n> ')
-      .replace(/<\/blockquote\s*>/gi, '\n'),
+      // Without an empty line, what follows would still belong to the quotation or to the last item.
+      .replace(/<\/blockquote\s*>/gi, '\n\n')
+      .replace(/<\/[uo]l\s*>/gi, '\n'),
   )
 }
 

@@ -19,6 +19,8 @@ test.each([
   ['-\n- item', '-\n- item'],
   ['&amp;lt;b&amp;gt;', ''],
   ['<p>第一段话</p><p>第二段话</p>', '第一段话\n\n第二段话'],
+  ['<ul><li>清补凉</li></ul>先问价再买', '- 清补凉\n\n先问价再买'],
+  ['<blockquote>风大停航</blockquote>请留意通知', '> 风大停航\n\n请留意通知'],
   ['<tr><td>x</td><td> </td><th>y</th></tr>', '| x | y |'],
   ['<h2>标题</h2><a href="https://a.test">看<b>这里</b></a>', '## 标题\n[看这里](https://a.test)'],
   ['<pre><code>2 ** 3</code></pre>', '```\n2 ** 3\n```'],
