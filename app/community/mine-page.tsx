@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, type ReactNode } from 'react'
+import { retrySignedIn } from '../account/retry-signed-in.ts'
 import { QvPageLoading } from '../ui/status/page-loading.tsx'
 import { RetryNote } from '../ui/status/page-note.tsx'
 import { PagedListView } from '../ui/refresh-list/paged-list-view.tsx'
@@ -65,7 +66,7 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
           noMore={false}
           insets="0 0 env(safe-area-inset-bottom)"
           waiting={<QvPageLoading />}
-          failed={<RetryNote onRetry={list.refresh} />}
+          failed={<RetryNote onRetry={() => retrySignedIn(list.refresh)} />}
           trailing={!list.hasMore && <p className={css.end}>{`已显示全部${noun}`}</p>}
         >
           {(row) => <div className={css.row}>{card(row)}</div>}

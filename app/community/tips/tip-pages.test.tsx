@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
+import { AuthRepository } from '../../account/auth-repository.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
 import { HttpError } from '../../core/server/failures.ts'
@@ -197,10 +198,13 @@ test('a timeline that is the only page gives way to the list', async () => {
   await expect.poll(() => QvNavigator.pages.map(({ name }) => name)).toEqual(['/tavrin-tip-my-reports'])
 })
 
-test('the own tips go with their user, and the next one’s come', async () => {
+test('the own tips go with their user, the next one’s come, and a guest is led to the sign-in', async () => {
   await signInAtStudio('13800138000')
   void QvNavigator.push('/tavrin-tip-my-reports')
   await sees(/共 [1-9]\d* 条爆料/)
   await signIn()
   await sees('暂无爆料记录')
+  await AuthRepository.logout()
+  await button('加载失败，点击重试').click()
+  await isOn('/login')
 })

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { retrySignedIn } from '../../account/retry-signed-in.ts'
 import { text } from '../../core/language.ts'
 import { useOwnController } from '../../core/own-controller.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { SystemMessageRepository } from '../../notices/system-messages.ts'
 import { ListEmpty, ListFailure, MineListView } from '../lists/mine-list-view.tsx'
-import { retrySignedIn } from '../lists/retry-signed-in.ts'
 import { MessageCard } from './message-card.tsx'
 import { MessagesFrame } from './message-detail-page.tsx'
 
