@@ -1,18 +1,22 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
-import { userText } from '../../core/server/failures.ts'
+import { HttpError, userText } from '../../core/server/failures.ts'
 import { fieldNumber } from '../../core/server/fields.ts'
+import { expiredText } from '../../core/server/session-expiry.ts'
 
 /**
  * Runs a call of an activity's client, which then only fails with its own kind of exception: that tells the
- * server's words, or that the network failed. Its message is empty where there is nothing fit to tell.
+ * server's words, or that the network or the session failed. Its message is empty where there is nothing fit to tell.
  */
 export async function failingAs<T>(Exception: new (message: string) => Error, call: () => Promise<T>) {
   try {
     return await call()
   } catch (error) {
-    throw error instanceof Exception ? error : new Exception(userText(error, ''))
+    throw error instanceof Exception ? error : new Exception(wordsOf(error))
   }
 }
+
+const wordsOf = (error: unknown) =>
+  error instanceof HttpError && error.status === 401 ? expiredText : userText(error, '')
 
 /** Which page the server says it has answered, and whether more follow. */
 export function placeOfPage(current: unknown, count: unknown, asked: number) {

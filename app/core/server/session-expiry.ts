@@ -2,6 +2,8 @@ import { QvNavigator } from '../navigator/navigator.ts'
 import { showPlainToast } from '../screen/toast.ts'
 import { QvToken } from './token.ts'
 
+export const expiredText = '登录已过期，请重新登录'
+
 let endSession: (() => void) | undefined
 let lastRefusal = -Infinity
 /** Refused while the app was still starting: nobody could end its session yet. */
@@ -29,6 +31,6 @@ export const SessionExpiry = {
     lastRefusal = performance.now()
     if (endSession) endSession()
     else refusedEarly = token
-    if (!told && QvNavigator.currentRoute !== '/login') showPlainToast('登录已过期，请重新登录')
+    if (!told && QvNavigator.currentRoute !== '/login') showPlainToast(expiredText)
   },
 }

@@ -81,9 +81,12 @@ test.each([
   ['答题详情缺少题目', () => fetchDetail('1'), { code: 200 }],
   ['问卷答题无效', () => fetchDetail(' '), { code: 200 }],
   ['活动已下线', () => hasSubmitted('1'), { code: 500, msg: '活动已下线' }],
-  ['网络异常，请稍后重试', () => hasSubmitted('1'), undefined],
+  ['网络异常，请稍后重试', () => hasSubmitted('1'), 502],
+  ['登录已过期，请重新登录', () => hasSubmitted('1'), 401],
 ])('a call fails with %s', async (words, call, answer) => {
-  await serveApi((_, response) => answer ?? void response.writeHead(502).end())
+  await serveApi((_, response) =>
+    typeof answer === 'number' ? void response.writeHead(answer).end() : answer,
+  )
   await expect(call()).rejects.toStrictEqual(new SurveyVoteException(words))
 })
 

@@ -88,7 +88,9 @@ export class VoteDetail implements Controller {
       if (!this.#page.leaving) void this.load()
     }
     if (status === 'success' || status === 'missing') this.changed = true
-    if (!this.#page.leaving) QvToast.show(outcomeText(result))
+    // A session that has ended meanwhile has told of itself.
+    const isTold = status === 'failed' && !QvToken.getToken()
+    if (!this.#page.leaving && !isTold) QvToast.show(outcomeText(result))
   }
 }
 
