@@ -14,8 +14,9 @@ export const SessionExpiry = {
   /** The sign-in plugs in here how a session ends. */
   onExpired(handler: () => void) {
     endSession = handler
-    if (refusedEarly && refusedEarly === QvToken.getToken()) handler()
+    const refused = refusedEarly
     refusedEarly = ''
+    SessionExpiry.refused(refused)
   },
 
   /** The session's token, unless the server has just refused it. */
@@ -27,10 +28,10 @@ export const SessionExpiry = {
   /** The server refused this token. A late answer to an older session, or to a guest, ends nothing. */
   refused(token: string | undefined) {
     if (!token || token !== QvToken.getToken() || QvToken.isMockSession) return
+    if (!endSession) return void (refusedEarly = token)
     const told = performance.now() - lastRefusal < 2000
     lastRefusal = performance.now()
-    if (endSession) endSession()
-    else refusedEarly = token
+    endSession()
     if (!told && QvNavigator.currentRoute !== '/login') showPlainToast(expiredText)
   },
 }
