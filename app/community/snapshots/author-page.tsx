@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { LoginGuard } from '../../account/login-guard.ts'
+import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
@@ -87,7 +88,9 @@ const PostRow = observer(function PostRow({ post }: { post: CirclePost }) {
   return (
     <button className={css.card} onClick={() => openPostDetail(post.id)}>
       <span className={css.lines}>
-        <span className={css.content}>{post.content || '查看动态'}</span>
+        <span className={css.content}>
+          {post.content ? <TranslatedText text={post.content} /> : '查看动态'}
+        </span>
         <span className={css.time}>{formatSnapshotDateTime(post.createdAt)}</span>
       </span>
       {picture && <QvThumb source={picture} width={64} height={64} radius={6} markSize={28} scaleSize />}

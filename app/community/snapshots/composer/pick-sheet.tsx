@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type ReactNode, type UIEvent } from 'react'
+import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
-import { text } from '../../../core/language.ts'
+import { AppLanguage, text } from '../../../core/language.ts'
 import type { PagedList } from '../../../core/paged-list.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
@@ -134,7 +135,7 @@ const Items = observer(function Items<Item extends { id: string }>(props: Props<
   }
   if (!list.items) return list.failure ? <RetryNote onRetry={list.refresh} /> : <QvPageLoading />
   const visible = list.items.filter((item) =>
-    props.wordsOf(item).some((words) => words.toLowerCase().includes(keyword)),
+    props.wordsOf(item).some((words) => readings(words).toLowerCase().includes(keyword)),
   )
   if (!visible.length) return <PageNote>{keyword ? `未找到相关${noun}` : `暂无${noun}`}</PageNote>
   return (
@@ -158,6 +159,10 @@ const Items = observer(function Items<Item extends { id: string }>(props: Props<
     </div>
   )
 })
+
+/** In English also as it is shown. */
+const readings = (words: string) =>
+  AppLanguage.locale === 'en' ? `${words}\n${ArticleTextTranslator.instance.peek(words) ?? ''}` : words
 
 const cross = 'm6 6 12 12m0-12L6 18'
 
