@@ -26,3 +26,8 @@ test.each([
   '{"result":{"data":{"answer":"no"}}}',
   '["no"]',
 ])('%s is no answer', (json) => expect(() => decode('application/json', [json])).toThrow(QaAskEmpty))
+
+test('a web page of a proxy is no answer', () => {
+  expect(() => decode('text/html', ['<!DOCTYPE html>\n<html><h1>502 Bad Gateway</h1>'])).toThrow(QaAskEmpty)
+  expect(decode('text/html', ['<p>好</p>'])).toEqual(['<p>好</p>', ''])
+})

@@ -6,6 +6,8 @@ export class QaAskEmpty extends Error {}
 type AskMode = 'json' | 'sse' | 'plain'
 
 const looksLikeJson = (text: string) => /^\s*[{[]/.test(text)
+/** What a proxy sends in place of its server; an answer holds no more than the tags of a text. */
+const isWebPage = (text: string) => /^\s*<(!doctype|html)\b/i.test(text)
 
 /** Turns the bytes of one answer into its text, as early as its format allows. */
 export class QaAskDecoder {
@@ -53,6 +55,7 @@ export class QaAskDecoder {
     if (this.#contentType.includes('event-stream')) return 'sse'
     if (this.#contentType.includes('json')) return 'json'
     if (text.trimStart().startsWith('data:')) return 'sse'
+    if (isWebPage(text)) throw new QaAskEmpty()
     return looksLikeJson(text) ? 'json' : 'plain'
   }
 
