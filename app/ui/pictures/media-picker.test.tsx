@@ -37,6 +37,13 @@ test('what is no picture is refused, and takes no other’s place', async () => 
   expect(QvToast.current?.text).toBe('拍照失败，请稍后重试')
 })
 
+test('a phone’s photo that this browser can’t read is taken as it is', async () => {
+  userPicks(new File(['photo'], 'IMG_0002.HEIC'))
+  const [photo] = await SnapshotMediaPicker.pickFromAlbum('image', 1)
+  expect([photo?.width, await (await Files.read(photo!.path)).text()]).toEqual([undefined, 'photo'])
+  expect(QvToast.current).toBeUndefined()
+})
+
 test('a cancel is answered, and is no failure', async () => {
   userPicks()
   expect(await SnapshotMediaPicker.pickFromAlbum('image', 9)).toEqual([])

@@ -106,10 +106,12 @@ async function capture(kind: MediaKind, failure: string, keep: (file: File) => P
 /** The album lets through any file that the user insists on. */
 async function albumPicture(file: File, page: Layer): Promise<SnapshotPickedMedia | undefined> {
   const small = await redrawPicture(file, { longest: 400, quality: 0.85 }).catch(() => undefined)
-  return (
-    small && { path: await keepPicked(file, page), isVideo: false, thumbnail: small.picture, ...small.whole }
-  )
+  if (!small && !isPhonePhoto(file)) return undefined
+  return { path: await keepPicked(file, page), isVideo: false, thumbnail: small?.picture, ...small?.whole }
 }
+
+/** Many phones keep their photos in a format that only their own apps, and the server, can read. */
+const isPhonePhoto = ({ name, type }: File) => /^image\/hei[cf]/.test(type) || /\.hei[cf]$/i.test(name)
 
 /** A film that this browser can't play is still one that the server may take. */
 async function albumVideo(file: File, page: Layer): Promise<SnapshotPickedMedia | undefined> {
