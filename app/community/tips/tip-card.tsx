@@ -91,7 +91,11 @@ const Progress = observer(function Progress({ report, onOpen }: Props) {
     )
   }
   const said = report.progressText || usualProgress[status]
-  const sentence = <span>{tipKnownProgressLabel(said) ?? <TranslatedText text={said} />}</span>
+  const sentence = (
+    <span>
+      <ProgressWords said={said} />
+    </span>
+  )
   if (status === 'pending') return <p className={css.waiting}>{sentence}</p>
   return (
     <button className={css.progress} onClick={ownTap(() => onOpen(report, { scrollToProgress: true }))}>
@@ -103,4 +107,9 @@ const Progress = observer(function Progress({ report, onOpen }: Props) {
       </b>
     </button>
   )
+})
+
+/** What a step says; the usual sentences have an English text of our own. */
+export const ProgressWords = observer(function ProgressWords({ said }: { said: string }) {
+  return tipKnownProgressLabel(said) ?? <TranslatedText text={said} />
 })

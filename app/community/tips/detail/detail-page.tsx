@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
@@ -15,7 +16,7 @@ import { WhitePage } from '../../white-page.tsx'
 import { useTipId, type TipDetailArguments } from '../open-tip.ts'
 import { shareTip } from '../share-tip.ts'
 import type { TipComment } from '../store/records.ts'
-import { TipHead } from '../tip-card.tsx'
+import { ProgressWords, TipHead } from '../tip-card.tsx'
 import { tipIcons } from '../tip-icons.ts'
 import { formatTipDateTime, formatTipMonthDay } from '../tip-labels.ts'
 import { hasMedia, type TipPublicDetail, type TipPublicProgress, type TipReport } from '../tip-report.ts'
@@ -108,8 +109,14 @@ const Cards = observer(function Cards({ tip, report, progress }: TipPublicDetail
 const Content = ({ report }: { report: TipReport }) => (
   <article className={css.content}>
     <TipHead report={report} time={formatTipDateTime(report.publishedAt)} />
-    {report.title && <h2>{report.title}</h2>}
-    <p className={css.text}>{report.content}</p>
+    {report.title && (
+      <h2>
+        <TranslatedText text={report.title} />
+      </h2>
+    )}
+    <p className={css.text}>
+      <TranslatedText text={report.content} />
+    </p>
     {hasMedia(report) && <SnapshotMomentsMedia media={report} />}
     <p className={css.views}>
       <SnapshotIcon icon={tipIcons.detailViews} size={16} />
@@ -126,7 +133,11 @@ function Steps({ steps }: { steps: TipPublicProgress[] }) {
         <li key={place}>
           <b>{title}</b>
           <time>{formatTipMonthDay(time)}</time>
-          {content && <p>{content}</p>}
+          {content && (
+            <p>
+              <ProgressWords said={content} />
+            </p>
+          )}
         </li>
       ))}
     </ol>
