@@ -91,7 +91,8 @@ export class ProfileEditor implements Controller {
       QvToast.show(text('保存成功', 'Saved'))
       return true
     } catch (error) {
-      QvToast.show(mineErrorText(error))
+      // The end of a session has been told.
+      if (MineRepository.loggedIn) QvToast.show(mineErrorText(error))
       return false
     } finally {
       this.saving = false
