@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../tests/server.ts'
 import { signInAtStudio } from '../../tests/signed-in.ts'
+import { clearLocalSession } from '../account/local-session.ts'
 import type { ArticleDetailArgs } from '../content/open-article-detail.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { ArticleEngagementHub } from '../personal/likes/engagement-hub.ts'
@@ -116,4 +117,15 @@ test('a late answer brings the flag that the reader hasn’t touched', async () 
       commentCount: 3,
     }),
   )
+})
+
+test('a session that ends takes its marks off the open article', async () => {
+  const { article } = await open({
+    'news/article/7': { mmInfo: story },
+    get_synthesis_data: { praiseCount: 8 },
+    _status: { mine: 1 },
+  })
+  await vi.waitFor(() => expect(article.engagement).toMatchObject({ liked: true, favorited: true }))
+  await clearLocalSession('test')
+  expect(article.engagement).toMatchObject({ liked: false, favorited: false, likeCount: 8 })
 })

@@ -177,7 +177,8 @@ export class ArticleDetailController implements Controller {
     this.#touched.clear()
   }
 
+  /** A session that has ended was reason enough, and is told already. */
   private tell(words: string) {
-    if (!this.#closing.signal.aborted) QvToast.show(words)
+    if (!this.#closing.signal.aborted && QvToken.getToken()) QvToast.show(words)
   }
 }
