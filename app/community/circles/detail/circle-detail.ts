@@ -43,6 +43,8 @@ export class CircleDetail implements Controller {
     AuthSession.addUidListener(this.#followUser)
     Memberships.changes.add(this.takeMembership)
     void this.load()
+    // The posts of a circle that shows already needn't wait for its details.
+    if (this.circle) void this.feed.ensureLoaded()
   }
 
   onClose() {
