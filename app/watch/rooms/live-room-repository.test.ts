@@ -18,6 +18,7 @@ test.each<[string, LiveProgramFields, object]>([
     { title: '晚会', source: '卫视', quality: '4K' },
     { intro: '晚会\n来源：卫视\n画质：4K', host: { id: 'host_卫视' } },
   ],
+  ['reserved', { title: '晚会' }, { intro: '晚会', host: { name: '直播' } }],
   ['d', { category: 'slow', verified: true }, { host: { name: '慢直播', verified: false } }],
   ['mall_live', { viewerCount: 5 }, { stats: { watcherCount: 89_000 }, likeCount: 3200 }],
 ])('the room of programme %s, %j', (id, fields, detail) => {

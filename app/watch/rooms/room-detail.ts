@@ -75,14 +75,16 @@ export const playUrlFor = ({ playbackKind, liveUrl, replayUrl }: LiveProgram) =>
 
 export function hostFor(program: LiveProgram): LiveRoomHost {
   const { id, source, verified } = program
-  const plain = { avatarUrl: LiveRoomAssets.accountAvatar, followed: false }
-  if (!isSubjectRoom(program)) {
-    return { ...plain, ...(demos.get(id)?.host ?? { id: `host_${source}`, name: source, verified }) }
-  }
   const slow = isSlowRoom(program)
+  const plain = { avatarUrl: LiveRoomAssets.accountAvatar, followed: false }
+  // A reservation of the server's lives names nobody.
+  const name = source.trim() || (slow ? '慢直播' : '直播')
+  if (!isSubjectRoom(program)) {
+    return { ...plain, ...(demos.get(id)?.host ?? { id: `host_${source}`, name, verified }) }
+  }
   return {
     id: slow ? 'slow_anchor' : 'live_anchor',
-    name: AppRuntimeConfig.get('live_anchor_name') ?? (source.trim() || (slow ? '慢直播' : '直播')),
+    name: AppRuntimeConfig.get('live_anchor_name') ?? name,
     avatarUrl: AppRuntimeConfig.get('live_anchor_avatar') ?? plain.avatarUrl,
     verified: false,
     followed: false,
@@ -91,7 +93,10 @@ export function hostFor(program: LiveProgram): LiveRoomHost {
 
 export function introFor({ id, intro, title, summary, source, quality }: LiveProgram) {
   const demo = demos.get(id)?.intro
-  const facts = [text('来源：', 'Source: ') + source, quality && text('画质：', 'Quality: ') + quality]
+  const facts = [
+    source.trim() && text('来源：', 'Source: ') + source,
+    quality && text('画质：', 'Quality: ') + quality,
+  ]
   return intro?.trim() || (demo ? [demo, summary] : [title, summary, ...facts]).filter(Boolean).join('\n')
 }
 
