@@ -1,4 +1,5 @@
 import { stamp } from '../clock.ts'
+import { film } from '../films/addresses.ts'
 import type { Article } from './newsroom.ts'
 import { spread } from './spread.ts'
 import type { Story, StoryKind } from './story-file.ts'
@@ -39,7 +40,8 @@ function covers(article: Article) {
 }
 
 export const hasVideo = ({ kind }: Article) => kind === 'video' || kind === 'short'
-const clip = (id: number) => `/media/news/clip-${spread(id, 6) + 1}.mp4`
+/** Its own picture in motion. */
+const filmOf = ({ id, scenes, kind }: Article) => film(scenes[0]!, id, kind === 'short' ? 'upright' : 'wide')
 
 /** Now and then a row comes as grown servers send it: numbers as text, "null" as text, fields left out. */
 function oddity({ id, views }: Article): Record<string, unknown> {
@@ -69,7 +71,7 @@ export function articleRow(article: Article): Record<string, unknown> {
     originalSts: spread(`original ${id}`, 5) === 0 ? '1' : '0',
     articleWebUrl: `/pages/article-${id}`,
     ...covers(article),
-    ...(hasVideo(article) && { videos: [article.film ?? clip(id)] }),
+    ...(hasVideo(article) && { videos: [article.film ?? filmOf(article)] }),
     // The festival's line-up has a page of its own.
     ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
     ...oddity(article),

@@ -12,7 +12,7 @@ export interface Article extends Story {
   /** Paragraphs that belong to its theme rather than to this story. */
   background: string[]
   english: boolean
-  /** Of a video that is none of the news clips. */
+  /** Of a video that doesn't show the article's own picture. */
   film?: string
   /** What its row says in place of the usual. */
   listed?: Record<string, unknown>
