@@ -87,15 +87,17 @@ const FavoriteRow = observer(function FavoriteRow(props: {
           {QvDate.friendlyTime(QvDate.serverTime(favoritedAt))}
         </span>
       </span>
-      <span className={css.cover}>
-        <QvThumb source={record.cover} />
-        {duration && (
-          <span className={css.duration} aria-hidden="true">
-            <ListIcon asset="assets/mine/favorites/icon_play.png" size={10} />
-            {duration}
-          </span>
-        )}
-      </span>
+      {(record.cover || duration) && (
+        <span className={css.cover}>
+          <QvThumb source={record.cover} />
+          {duration && (
+            <span className={css.duration} aria-hidden="true">
+              <ListIcon asset="assets/mine/favorites/icon_play.png" size={10} />
+              {duration}
+            </span>
+          )}
+        </span>
+      )}
     </SelectableCard>
   )
 })

@@ -68,6 +68,8 @@ const Words = observer(function Words({ record }: Pick<Props, 'record'>) {
 
 const Cover = observer(function Cover({ record }: Pick<Props, 'record'>) {
   const state = BrowseHistoryRepository.liveState(record, catalogues)
+  // Posts often have no picture.
+  if (!record.cover && record.kind !== 'video' && !state) return null
   return (
     <span className={css.cover}>
       <QvThumb source={record.cover} />

@@ -122,7 +122,7 @@ export function SelectableArticle<Row extends { title: string; cover: string; so
     <div className={css.article}>
       <ArticleListEntry
         title={title}
-        cover={<QvThumb source={cover} />}
+        cover={cover && <QvThumb source={cover} />}
         source={source}
         publishTime={QvDate.serverTime(props.time)}
         {...selecting}

@@ -4,8 +4,8 @@ import css from './article-list-entry.module.css'
 
 interface Props {
   title: string
-  /** Fills its frame of 108 × 81, or less on a narrow screen. */
-  cover: ReactNode
+  /** Fills its frame of 108 × 81, or less on a narrow screen. Without one, the words take the whole row. */
+  cover?: ReactNode
   source: string
   publishTime: string
   onTap: () => void
@@ -16,7 +16,7 @@ interface Props {
 export function ArticleListEntry({ title, cover, source, publishTime, onTap, ref }: Props) {
   return (
     <button ref={ref} className={css.entry} onClick={onTap}>
-      <span className={css.cover}>{cover}</span>
+      {cover && <span className={css.cover}>{cover}</span>}
       <span className={css.text}>
         <span className={css.title}>{title}</span>
         <span className={css.meta}>
