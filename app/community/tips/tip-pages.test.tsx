@@ -112,6 +112,25 @@ test('a tip outlasts its session: the next try asks for the sign-in, and then se
   expect((await TipReportRepository.fetchMyReports(1)).items).toMatchObject([{ content: '路灯不亮' }])
 })
 
+test('a tip whose answer was lost on the way is not sent twice', async () => {
+  const result = QvNavigator.push('/tavrin-tip-submit')
+  await button(/爆料分类/).click()
+  await button('交通民生').click()
+  await page.getByPlaceholder(/请描述/).fill('桥洞积水\n水深<2米')
+  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await page.getByText(/我已阅读/).click()
+  const { post } = QvHttp
+  vi.spyOn(QvHttp, 'post').mockImplementationOnce(async (...call) => {
+    await post(...call)
+    throw new HttpError('receiveTimeout')
+  })
+  await button('提交爆料').click()
+  await sees('网络异常，请稍后重试')
+  await button('提交爆料').click()
+  expect(await result).toBe(true)
+  expect((await TipReportRepository.fetchMyReports(1)).total).toBe(1)
+})
+
 test('back closes the keyboard first, then asks', async () => {
   void QvNavigator.push('/tavrin-tip-submit')
   await page.getByPlaceholder('请输入您的称呼').fill('陈')

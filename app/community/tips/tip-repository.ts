@@ -9,12 +9,14 @@ import {
   parseRurirerTypes,
   tipHtmlContent,
   tipStatuses,
+  type TipReport,
   type TipReportCategory,
   type TipReportStatus,
 } from './tip-report.ts'
 
 const base = '/vrk-web/webuser-selfmedia'
 const pageSize = 10
+const justNow = 30 * 60_000
 
 export const allTips: TipReportCategory = { id: 'all', name: '全部' }
 
@@ -89,5 +91,15 @@ export const TipReportRepository = {
       isLocal: '0',
     }
     await QvHttp.post(`${base}/pushReportArticle`, { data })
+  },
+
+  /** Whether the user's newest tips hold this one. Never fails. */
+  async hasArrived({ atype, content }: NewTip) {
+    const newest = await TipReportRepository.fetchMyReports(1, 'pending').catch(() => undefined)
+    const isThis = (tip: TipReport) =>
+      tip.categoryName === atype.trim() &&
+      tip.content === content.trim() &&
+      Date.now() - +tip.publishedAt < justNow
+    return newest?.items.some(isThis) ?? false
   },
 }
