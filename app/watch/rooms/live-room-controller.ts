@@ -37,6 +37,7 @@ export class LiveRoomController {
   readonly likes = new RoomLikes(this)
   readonly playback: RoomPlayback
   #refreshingDetail = false
+  #waitTimer?: ReturnType<typeof setTimeout>
   #heartbeatTimer?: ReturnType<typeof setInterval>
   #disposed = false
 
@@ -65,6 +66,7 @@ export class LiveRoomController {
   onClose() {
     this.#disposed = true
     clearInterval(this.#heartbeatTimer)
+    clearTimeout(this.#waitTimer)
     this.likes.dispose()
     this.chat.dispose()
     this.playback.dispose()
@@ -89,6 +91,7 @@ export class LiveRoomController {
     if (this.detailError) await this.loadSubjectDetail()
   }
 
+  /** A live seldom begins on the second: the server is asked until it does, or names another time. */
   async refreshDetailOnWaitEnded() {
     if (this.#disposed || this.#refreshingDetail || this.program.liveStatus !== 'wait') return
     this.#refreshingDetail = true
@@ -100,6 +103,10 @@ export class LiveRoomController {
     } finally {
       this.#refreshingDetail = false
     }
+    const { liveStatus, startsAt } = this.program
+    if (this.#disposed || liveStatus !== 'wait' || !startsAt || startsAt > new Date()) return
+    clearTimeout(this.#waitTimer)
+    this.#waitTimer = setTimeout(() => this.refreshDetailOnWaitEnded(), heartbeatInterval)
   }
 
   async toggleFollow() {

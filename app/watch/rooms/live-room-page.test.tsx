@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { films, makeFilms, reaches } from '../../../tests/films.ts'
 import { showApp } from '../../../tests/show.tsx'
@@ -6,6 +6,7 @@ import { LiveProgram, type LiveProgramFields } from '../../content/live-program.
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { FourKLiveRepository } from '../four-k/four-k-repository.ts'
 import { LiveProgramPage } from '../program/live-program-page.tsx'
 
 beforeAll(() => Promise.all([makeFilms(), QvHttp.init()]), 60_000)
@@ -45,6 +46,22 @@ test('a room that the server doesn’t know can be tried again', async () => {
   await enter('unknown/1')
   await shows('无法进入该直播间')
   await expect.element(button('重试')).toBeVisible()
+})
+
+test('who has waited for a live that begins late sees it begin', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers().restoreAllMocks())
+  const program = new LiveProgram({ id: '7', category: 'live', liveStatus: 'wait', startsAt: new Date() })
+  const ask = vi.spyOn(FourKLiveRepository, 'fetchLiveDetail').mockResolvedValue(program)
+  await enter('7')
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2))
+  ask.mockRejectedValueOnce(new Error('busy'))
+  await vi.advanceTimersByTimeAsync(15_000)
+  ask.mockResolvedValue(program.copyWith({ liveStatus: 'living' }))
+  await vi.advanceTimersByTimeAsync(15_000)
+  await shows('暂无可播放内容')
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(ask).toHaveBeenCalledTimes(4)
 })
 
 test('a replay is sought in while paused, rests under another page, and ends with its own', async () => {
