@@ -21,7 +21,8 @@ export const StatusPoster = observer(function StatusPoster(props: {
   const schedule = formatLiveSchedule(program.startsAt, program.endsAt)
   return (
     <>
-      <LiveCover address={program.cover} />
+      {/* The mark of a missing cover would show through the words. */}
+      {program.cover && <LiveCover address={program.cover} />}
       <div className={waits ? css.wait : css.notice}>
         {waits ? (
           <LiveWaitCountdown key={startAt} startAt={startAt} onEnded={onWaitEnded} />
