@@ -9,6 +9,9 @@ const longList = 400
 const linkOrBareAddress =
   /\[[^[\]\n]*\]\([^()\n]*\)|(https?:\/\/[\w!#$%&+,./:;=?@~-]+)(?=\**[，。！？、；：（）“”「」】》])/gi
 
+/** What an HTML table leaves: rows without the line that makes a table of them. */
+const looseRows = /(?:^\|.+\|[ \t]*(?:\n+|$(?![^]))){2,}/gm
+
 /**
  * Cuts Markdown into blocks that can be rendered each by itself, so that a growing answer costs only its last
  * one. Formulas come out between the double dollars that the renderer knows.
@@ -18,9 +21,16 @@ export function answerBlocks(markdown: string) {
   const text = verbatim
     .hide(markdown)
     .replace(linkOrBareAddress, (link, address) => (address ? `<${address}>` : link))
+    .replace(looseRows, tableOf)
   // Footnotes and links by reference reach across blocks.
   const blocks = /^\[[^\]\n]+\]:/m.test(text) ? [text] : text.split(paragraphEnd).flatMap(cutList)
   return blocks.filter((block) => block).map((block) => verbatim.restore(block, withDollars))
+}
+
+function tableOf(rows: string) {
+  const [head = '', ...rest] = rows.trim().split(/\s*\n\s*/)
+  if (/^[|:\s-]+$/.test(rest[0]!)) return rows
+  return `\n${[head, head.replace(/[^|]+/g, ' --- '), ...rest].join('\n')}\n\n`
 }
 
 function cutList(block: string) {

@@ -28,3 +28,17 @@ test('a block that is too much for the renderer shows as it came, among the othe
   expect(box.querySelector('strong')!.textContent).toBe('开头')
   expect(box.textContent).toContain('>>> 深处')
 })
+
+test('a table that came as HTML is one', async () => {
+  const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
+  const box = await showAnswer(
+    `<p>价目</p><table>${row('鱼', '价')}${row('虾', '9 元')}</table><p>先问价再买</p>`,
+  )
+  expect([...box.querySelectorAll('th, td')].map((cell) => cell.textContent)).toEqual([
+    '鱼',
+    '价',
+    '虾',
+    '9 元',
+  ])
+  expect(box.querySelectorAll('p')).toHaveLength(2)
+})

@@ -47,5 +47,7 @@ test.each([
     '[https://a.test，](https://a.test/，)`http://b.test。`',
     ['[https://a.test，](https://a.test/，)`http://b.test。`'],
   ],
+  ['价目\n| 鱼 | 价 |\n\n| 虾 | 9 |\n\n好', ['价目', '| 鱼 | 价 |\n| --- | --- |\n| 虾 | 9 |', '好']],
+  ['| 鱼 |\n| --- |\n| 虾 |\n', ['| 鱼 |\n| --- |\n| 虾 |\n']],
   ['[a][1]\n\n[1]: https://a.test', ['[a][1]\n\n[1]: https://a.test']],
 ])('%j is rendered as the blocks %j', (markdown, blocks) => expect(answerBlocks(markdown)).toEqual(blocks))
