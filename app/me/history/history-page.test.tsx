@@ -25,7 +25,10 @@ async function openWith(visits: Visit[]) {
 }
 
 const stories = (count: number) =>
-  Array.from({ length: count }, (_, i): Visit => ({ kind: 'news', id: `${i + 1}`, title: `第${i + 1}篇` }))
+  Array.from({ length: count }, (_, i): Visit => {
+    const cover = 'assets/mine/history/cover_live.jpg'
+    return { kind: 'news', id: `${i + 1}`, title: `第${i + 1}篇`, cover }
+  })
 
 beforeEach(async () => {
   await signInAtStudio(`1392610400${accounts++}`)
