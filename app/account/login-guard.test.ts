@@ -33,6 +33,15 @@ test('whoever needs an account waits for one login page and then goes on', async
   expect(await LoginGuard.ensureLoggedIn()).toBe(true)
 })
 
+test('a page that opened over the login page gives way to it', async () => {
+  const first = LoginGuard.ensureLoggedIn()
+  void QvNavigator.push('/mine-follows')
+  const second = LoginGuard.ensureLoggedIn()
+  expect(names()).toEqual(['/', '/login'])
+  QvNavigator.pop(false)
+  expect(await Promise.all([first, second])).toEqual([false, false])
+})
+
 test('who leaves the login page is asked again the next time', async () => {
   for (let i = 0; i < 2; i++) {
     const opened = LoginGuard.open('/mine-follows')

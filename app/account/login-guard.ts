@@ -11,6 +11,8 @@ export const LoginGuard = {
   /** Whether a user is signed in, after asking for it if need be. All who wait share one login page. */
   async ensureLoggedIn(source?: string): Promise<boolean> {
     if (QvToken.getToken()) return true
+    // A tapped reminder may have opened its page over the login page, which would then wait unseen.
+    if (pending && QvNavigator.currentRoute !== '/login') QvNavigator.backTo('/login')
     pending ??= openLogin(source).finally(() => (pending = undefined))
     return pending
   },
