@@ -31,9 +31,11 @@ export function addColumns(channel: string, parent: number) {
   }
 }
 
-/** The newsroom's stories of these scenes, as films; every seventh has lost its own. */
+/** The newsroom's stories of these scenes in turn, as films; every seventh has lost its own. */
 function episodesOf(subject: Subject, scenes: string[]) {
-  const stories = latest.filter((story) => scenes.includes(story.scenes[0])).slice(0, 50)
+  const piles = scenes.map((scene) => latest.filter((story) => story.scenes[0] === scene))
+  const turns = Array.from({ length: 50 }, (_, i) => piles.flatMap((pile) => pile[i] ?? []))
+  const stories = turns.flat().slice(0, 50)
   return stories.map((story, place): Article => ({
     ...story,
     id: subject.id * 100 + place,
