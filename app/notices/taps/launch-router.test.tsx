@@ -4,6 +4,7 @@ import { nextFrame, showApp } from '../../../tests/show.tsx'
 import { SelvoraApplySubmitRepository } from '../../account/application/submit-repository.ts'
 import { rememberLoginUid } from '../../account/local-session.ts'
 import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry } from '../../core/registry.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -82,6 +83,16 @@ test('a tap on an app behind opens when it comes forward, by its own words witho
   expect(programmes()).toEqual([])
   focus(true)
   await expect.poll(programmes).toEqual(['你预约的「夜航」'])
+})
+
+test('what is on television by now opens its channel, unless something unsent would be in the way', async () => {
+  StoredAppointments.write([sampleAppointment('1', -4)])
+  await launch()
+  await router.remember(reminder())
+  expect([programmes(), QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([[], 1, '1'])
+  vi.spyOn(QvNavigator.pages[0]!, 'holdsWriting').mockReturnValue(true)
+  await router.remember(reminder(), 'open')
+  expect(programmes()).toEqual(['晚间新闻'])
 })
 
 test('a declined sign-in drops its tap, and one that came meanwhile is next', async () => {

@@ -3,9 +3,11 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { sampleStream } from '../../content/sample-stream.ts'
+import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
+import type { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
 import { MessageInbox } from '../inbox/message-inbox.ts'
 import { MessageNoticeDetailPage } from '../inbox/notice-detail-page.tsx'
 
@@ -14,8 +16,7 @@ export async function openNotice(notice: MessageNotice) {
   if (!(await LoginGuard.ensureLoggedIn('message-notice'))) return
   await markRead(notice).catch(() => {})
   const { target, action } = notice
-  if (target === 'live' || (target === 'none' && action === 'live'))
-    void openLiveProgram(programOf(notice), { again: true })
+  if (target === 'live' || (target === 'none' && action === 'live')) openLive(notice)
   else if (target === 'manage' && isApprovedCreator()) void QvNavigator.push('/selvora-hao-studio')
   else void QvNavigator.pushPage(<MessageNoticeDetailPage notice={notice} />)
 }
@@ -28,10 +29,25 @@ async function markRead({ id }: MessageNotice) {
   await inbox.markRead(id)
 }
 
+function openLive(notice: MessageNotice) {
+  const reservation = MineAppointmentRepository.findByContentId(notice.businessId ?? '')
+  // The Watch tab would come up beneath a page that holds unsent writing.
+  const isWriting = QvNavigator.pages.some((page) => page.holdsWriting())
+  if (reservation?.channelId && reservation.statusAt() === 'live' && !isWriting)
+    return openChannel(reservation)
+  const program = reservation ? new LiveProgram(reservation.toProgram()) : programOf(notice)
+  void openLiveProgram(program, { again: true })
+}
+
+/** What is on television or the radio has no stream but its channel's. */
+function openChannel({ source, channelId = '' }: MineAppointment) {
+  if (source === 'radio') WatchEntryRequest.openRadio(channelId)
+  else WatchEntryRequest.openTv(channelId)
+  QvNavigator.switchTab(watchTab)
+}
+
 /** A reminder may outlive its reservation: then its own words stand for the programme. */
 function programOf({ businessId, bodyZh, titleZh, quoteZh, imageAsset }: MessageNotice) {
-  const reservation = businessId && MineAppointmentRepository.findByContentId(businessId)
-  if (reservation) return new LiveProgram(reservation.toProgram())
   return new LiveProgram({
     id: businessId?.trim() || 'appointment_notice',
     title: bodyZh || titleZh,

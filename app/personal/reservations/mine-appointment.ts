@@ -20,6 +20,7 @@ interface AppointmentFields {
   endsAt: Date
   status: MineAppointmentStatus
   source: MineAppointmentSource
+  channelId?: string
   liveUrl?: string
   replayUrl?: string
 }
@@ -76,6 +77,8 @@ export class MineAppointment {
   /** As it was when the record was made; `statusAt` tells how it is. */
   readonly status!: MineAppointmentStatus
   readonly source!: MineAppointmentSource
+  /** Where a TV or radio programme is broadcast; reservations of earlier versions lack it. */
+  readonly channelId?: string
   readonly liveUrl?: string
   readonly replayUrl?: string
 
@@ -141,16 +144,31 @@ export class MineAppointment {
       endsAt,
       status: oneOf(appointmentStatuses, value.status) ?? 'upcoming',
       source: oneOf(appointmentSources, value.source) ?? 'live',
+      channelId: optional('channelId'),
       liveUrl: optional('liveUrl'),
       replayUrl: optional('replayUrl'),
     })
   }
 
   toJson() {
-    const { id, contentId, title, cover, channel, status, source, liveUrl = null, replayUrl = null } = this
+    const { id, contentId, title, cover, channel, status, source, channelId } = this
+    const { liveUrl = null, replayUrl = null } = this
     const startsAt = QvDate.localIso(this.startsAt)
     const endsAt = QvDate.localIso(this.endsAt)
-    return { id, contentId, title, cover, channel, startsAt, endsAt, status, source, liveUrl, replayUrl }
+    return {
+      id,
+      contentId,
+      title,
+      cover,
+      channel,
+      startsAt,
+      endsAt,
+      status,
+      source,
+      channelId,
+      liveUrl,
+      replayUrl,
+    }
   }
 
   statusAt(time = new Date()): MineAppointmentStatus {
@@ -206,6 +224,7 @@ const fromSchedule = (source: 'tv' | 'radio', entry: ScheduleEntry, channel: str
     startsAt: entry.start,
     endsAt: entry.end,
     status: 'upcoming',
+    channelId: entry.chanelId,
     replayUrl: entry.m3u8Url || undefined,
   })
 
