@@ -5,6 +5,7 @@ import { SelvoraApplySubmitRepository } from '../../account/application/submit-r
 import { rememberLoginUid } from '../../account/local-session.ts'
 import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
+import { HomeEditionController } from '../../core/home-edition.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry } from '../../core/registry.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -87,8 +88,10 @@ test('a tap on an app behind opens when it comes forward, by its own words witho
 
 test('what is on television by now opens its channel, unless something unsent would be in the way', async () => {
   StoredAppointments.write([sampleAppointment('1', -4)])
+  HomeEditionController.showEnglish()
   await launch()
   await router.remember(reminder())
+  expect(HomeEditionController.edition).toBe('zh')
   expect([programmes(), QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([[], 1, '1'])
   vi.spyOn(QvNavigator.pages[0]!, 'holdsWriting').mockReturnValue(true)
   await router.remember(reminder(), 'open')

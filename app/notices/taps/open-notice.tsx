@@ -4,6 +4,7 @@ import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { sampleStream } from '../../content/sample-stream.ts'
 import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.ts'
+import { HomeEditionController } from '../../core/home-edition.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
@@ -43,6 +44,8 @@ function openLive(notice: MessageNotice) {
 function openChannel({ source, channelId = '' }: MineAppointment) {
   if (source === 'radio') WatchEntryRequest.openRadio(channelId)
   else WatchEntryRequest.openTv(channelId)
+  // The English home page covers all tabs.
+  HomeEditionController.showChinese()
   QvNavigator.switchTab(watchTab)
 }
 
