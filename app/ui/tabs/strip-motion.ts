@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import { useEffect, useEffectEvent, useLayoutEffect, useState, type RefObject } from 'react'
+import { useEffectEvent, useLayoutEffect, useState, type RefObject } from 'react'
 import type { QvTabsController } from './tabs-controller.ts'
 
 /** Keeps the bar under the selected tab and that tab in the middle of the strip, also while the pager moves. */
@@ -22,14 +22,15 @@ export function useStripMotion(
   })
 
   useLayoutEffect(() => measureAgain(), [tabs])
-  useEffect(() => {
+  // Both end together with the strip, whose parts are gone by the time of a plain effect's end: a strip that
+  // goes still changes its size, and a pager that goes at the same time still tells where it stands.
+  useLayoutEffect(() => {
     // Icons that load and another language change the widths.
     const watcher = new ResizeObserver(() => measureAgain())
     watcher.observe(strip.current!)
     watcher.observe(strip.current!.firstElementChild!)
     return () => watcher.disconnect()
   }, [])
-  // Ends together with the strip: a pager that goes at the same time still tells where it stands.
   useLayoutEffect(() => reaction(position, () => place(controller.animateScroll)), [controller, tabs.length])
 }
 
