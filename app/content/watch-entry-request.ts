@@ -1,6 +1,8 @@
 import { makeAutoObservable } from 'mobx'
+import { HomeEditionController } from '../core/home-edition.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
+import type { MineAppointment } from '../personal/reservations/mine-appointment.ts'
 
 /** Its place among the main tabs. */
 export const watchTab = 1
@@ -49,6 +51,15 @@ class WatchEntry {
   openRadioFromSystem(stationId = '') {
     this.openRadio(stationId.trim())
     this.showWatchTab()
+  }
+
+  /** What is on television or the radio has no stream but its channel's. */
+  openReserved({ source, channelId = '' }: MineAppointment) {
+    if (source === 'radio') this.openRadio(channelId)
+    else this.openTv(channelId)
+    // The English home page covers all tabs.
+    HomeEditionController.showChinese()
+    QvNavigator.switchTab(watchTab)
   }
 
   private showWatchTab() {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { MineAppointmentRepository as Store } from '../../personal/reservations/appointment-repository.ts'
@@ -33,7 +34,8 @@ beforeEach(async () => {
 
 test('each status has its tab and its answer to a tap', async () => {
   const replay = new MineAppointment({ ...programme('午间', -200), replayUrl: '/replay.mp4' })
-  await open(programme('早间', -400), replay, programme('夜间', 60), programme('晚间', -5))
+  const earlierVersions = new MineAppointment({ ...programme('晚间', -5), channelId: undefined })
+  await open(programme('早间', -400), replay, programme('夜间', 60), earlierVersions)
   await expect.poll(titles).toEqual(['晚间', '夜间', '午间', '早间'])
   await tap('进入直播')
   await sees('暂无直播地址')
@@ -44,6 +46,12 @@ test('each status has its tab and its answer to a tap', async () => {
   await expect.poll(() => page.getByText('暂无回放').elements()).toHaveLength(2)
   await tap('观看回放')
   await sees('节目页')
+})
+
+test('a television programme that is on air is watched on its channel', async () => {
+  await open(programme('晚间', -5))
+  await tap('进入直播')
+  expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([watchTab, '1'])
 })
 
 test('cancelling asks first, keeps the card when it fails, and leads on from the empty page', async () => {

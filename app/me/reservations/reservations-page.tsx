@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { watchTab } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
 import type { MineAppointmentFilter } from '../../personal/reservations/appointment-repository.ts'
@@ -14,8 +15,6 @@ const tabs: FilterTab<MineAppointmentFilter>[] = [
   { key: 'upcoming', label: '待开始' },
   { key: 'ended', label: '已结束' },
 ]
-
-const watchTab = 1
 
 export const MineAppointmentsPage = observer(function MineAppointmentsPage() {
   const reservations = useController(() => new Reservations())

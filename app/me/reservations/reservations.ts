@@ -1,6 +1,7 @@
 import { observable, reaction } from 'mobx'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
@@ -48,8 +49,9 @@ export class Reservations implements Controller {
   }
 
   open(appointment: MineAppointment) {
-    const { status, hasLive, hasReplay } = appointment
+    const { status, hasLive, hasReplay, channelId } = appointment
     if (status === 'ended' && !hasReplay) QvToast.show('暂无回放')
+    else if (status === 'live' && !hasLive && channelId) WatchEntryRequest.openReserved(appointment)
     else if (status === 'live' && !hasLive) QvToast.show('暂无直播地址')
     else void openLiveProgram(new LiveProgram(appointment.toProgram()))
   }

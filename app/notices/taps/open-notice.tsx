@@ -3,12 +3,10 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { sampleStream } from '../../content/sample-stream.ts'
-import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.ts'
-import { HomeEditionController } from '../../core/home-edition.ts'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
-import type { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
 import { MessageInbox } from '../inbox/message-inbox.ts'
 import { MessageNoticeDetailPage } from '../inbox/notice-detail-page.tsx'
 
@@ -35,18 +33,9 @@ function openLive(notice: MessageNotice) {
   // The Watch tab would come up beneath a page that holds unsent writing.
   const isWriting = QvNavigator.pages.some((page) => page.holdsWriting())
   if (reservation?.channelId && reservation.statusAt() === 'live' && !isWriting)
-    return openChannel(reservation)
+    return WatchEntryRequest.openReserved(reservation)
   const program = reservation ? new LiveProgram(reservation.toProgram()) : programOf(notice)
   void openLiveProgram(program, { again: true })
-}
-
-/** What is on television or the radio has no stream but its channel's. */
-function openChannel({ source, channelId = '' }: MineAppointment) {
-  if (source === 'radio') WatchEntryRequest.openRadio(channelId)
-  else WatchEntryRequest.openTv(channelId)
-  // The English home page covers all tabs.
-  HomeEditionController.showChinese()
-  QvNavigator.switchTab(watchTab)
 }
 
 /** A reminder may outlive its reservation: then its own words stand for the programme. */
