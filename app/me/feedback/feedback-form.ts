@@ -81,7 +81,8 @@ export class FeedbackForm {
     this.submitting = true
     const outcome = await this.send().catch((failure: MineFeedbackFailure) => formFailureText(failure))
     this.submitting = false
-    if (outcome && !this.#page.leaving) QvToast.show(outcome)
+    // The end of a session has been told.
+    if (outcome && !this.#page.leaving && MineRepository.loggedIn) QvToast.show(outcome)
   }
 
   /** Answers what the user is told. */
