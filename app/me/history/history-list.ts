@@ -24,7 +24,9 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
       idOf: ({ logId }) => logId,
       filter: 'all',
       onKeptRows: (error) => {
-        if (this.items?.length)
+        // The load that meets the end of the session, which has been told, begins again as a guest's.
+        if (!MineRepository.loggedIn) void this.refresh()
+        else if (this.items?.length)
           QvToast.show(userText(error, text('加载失败，请重试', "Couldn't load. Try again.")))
         // With no rows to keep, the failure takes the page.
         else this.items = undefined

@@ -9,6 +9,7 @@ import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { ReplayWatchProgressRepository } from '../../media/live/replay-watch-progress.ts'
 import { BrowseHistoryRepository, type Visit } from '../../personal/history/browse-history-repository.ts'
+import { HistoryList } from './history-list.ts'
 import { MineHistoryPage } from './history-page.tsx'
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
@@ -92,6 +93,20 @@ test('a failed deletion keeps rows and selection, and back leaves manage mode be
   await expect.element(button('管理')).toBeVisible()
   await button('返回').click()
   expect(QvNavigator.currentRoute).toBe('/')
+})
+
+test('a refresh that meets the end of the session leaves no rows, and doesn’t blame the network', async () => {
+  await BrowseHistoryRepository.record(stories(1)[0]!)
+  const list = new HistoryList()
+  await list.refresh()
+  expect(list.items).toHaveLength(1)
+  vi.spyOn(QvHttp, 'get').mockImplementation(async () => {
+    await AuthRepository.expire()
+    throw new HttpError('badResponse', { status: 401 })
+  })
+  await list.refresh()
+  await expect.poll(() => list.items, { timeout: 2000 }).toEqual([])
+  expect(page.getByText(/^网络异常/).elements()).toEqual([])
 })
 
 test('after the session has ended nothing is called deleted, and the next user sees none of it', async () => {
