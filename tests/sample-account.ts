@@ -8,4 +8,6 @@ export async function signInAsSample(page: Page) {
   await login.getByPlaceholder('请输入密码').fill('Tide-2026')
   await login.getByRole('checkbox').check({ force: true })
   await login.getByRole('button', { name: '登录', exact: true }).click()
+  // A click that meets the leaving page is tried again after scrolling, which would turn the pagers.
+  await login.waitFor({ state: 'detached' })
 }
