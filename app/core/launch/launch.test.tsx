@@ -27,6 +27,23 @@ const adList =
     list: links.map((adLink, i) => ({ adMediaUrl: `https://ads.example/${i}.png`, adLink, adNm: `ad ${i}` })),
   })
 
+const atWork = new Set<Promise<unknown>>()
+
+/** The disk and the decoder take as long as they like: no time of the faked clock passes meanwhile. */
+function holdClockDuring<Owner extends object>(owner: Owner, ...methods: (keyof Owner)[]) {
+  for (const method of methods) {
+    const real = owner[method] as (...given: unknown[]) => Promise<unknown>
+    const held = function (this: unknown, ...given: unknown[]) {
+      const work = real.apply(this, given)
+      const over = () => void atWork.delete(work)
+      atWork.add(work)
+      work.then(over, over)
+      return work
+    }
+    vi.spyOn(owner, method as never).mockImplementation(held as never)
+  }
+}
+
 /** What the server answers; a picture comes by the gateway's download road. */
 let server: { ads: () => unknown; picture: () => unknown }
 
@@ -36,6 +53,10 @@ beforeEach(async () => {
     const answer = await (String(url).includes('/download') ? server.picture() : server.ads())
     return answer instanceof Blob ? new Response(answer) : Response.json(answer)
   })
+  holdClockDuring(CacheStorage.prototype, 'open')
+  holdClockDuring(Cache.prototype, 'match', 'put', 'keys', 'delete')
+  holdClockDuring(HTMLImageElement.prototype, 'decode')
+  holdClockDuring(OffscreenCanvas.prototype, 'convertToBlob')
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'performance'] })
   await caches.delete('pictures')
   await QvStorage.init()
@@ -64,7 +85,8 @@ async function until(condition: () => boolean, limit = 20_000) {
   const begin = performance.now()
   while (!condition() && performance.now() - begin < limit) {
     await vi.advanceTimersByTimeAsync(50)
-    await new Promise((done) => realPause(done, 12))
+    do await new Promise((done) => realPause(done, 12))
+    while (atWork.size)
   }
   return performance.now() - begin
 }
