@@ -1,5 +1,5 @@
 import type { Envelope } from '../core/server/envelope.ts'
-import { askAgainAsGuest, HttpError } from '../core/server/failures.ts'
+import { HttpError } from '../core/server/failures.ts'
 import { isFields } from '../core/server/fields.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { flashCardFromArticle, mockHomeFlashCards } from './flash-cards.ts'
@@ -18,13 +18,15 @@ export interface ArticleBlockPage {
 /** The one place that reads articles and blocks of articles from the server. */
 export const ArticleService = {
   async detail(id: string, cancelToken?: AbortSignal): Promise<ArticleRecord | undefined> {
-    const { mmInfo } = await ask(`/vrk-web/tv_news/article/${encodeURIComponent(id)}`, { cancelToken })
+    const { mmInfo } = await QvHttp.getForAll(`/vrk-web/tv_news/article/${encodeURIComponent(id)}`, {
+      cancelToken,
+    })
     return isFields(mmInfo) ? mmInfo : undefined
   },
 
   async articleList(subId: number, page: number): Promise<ArticleRecord[]> {
     const data = { subId, limit: 10, noContent: 1, page }
-    return recordsOf(await ask('/vrk-web/tv_news/get_articles', { data }))
+    return recordsOf(await QvHttp.getForAll('/vrk-web/tv_news/get_articles', { data }))
   },
 
   /** The code goes into the address as it is: callers encode what they put in. */
@@ -50,11 +52,8 @@ export const ArticleService = {
   },
 }
 
-/** The news are everybody's: a session that has run out keeps nobody from them. */
-const ask: typeof QvHttp.get = (path, options) => askAgainAsGuest(() => QvHttp.get(path, options))
-
 const askForBlock = (pageNo: number, pageSize: number, code: string) =>
-  ask(`/vrk-web/tv_news/get_main_articles/${code}`, { data: { pageSize, pageNo, noContent: 1 } })
+  QvHttp.getForAll(`/vrk-web/tv_news/get_main_articles/${code}`, { data: { pageSize, pageNo, noContent: 1 } })
 
 function recordsOf({ page }: Envelope): ArticleRecord[] {
   return isFields(page) && Array.isArray(page.list) ? page.list.filter(isFields) : []

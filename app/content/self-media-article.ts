@@ -1,4 +1,3 @@
-import { askAgainAsGuest } from '../core/server/failures.ts'
 import { fieldNumber, fieldText, firstText, isFields, type Fields } from '../core/server/fields.ts'
 import { QvHttp } from '../core/server/http.ts'
 
@@ -21,7 +20,7 @@ export interface SelfMediaArticleFields {
 export async function fetchSelfMediaArticle(id: string, uid: string, cancelToken?: AbortSignal) {
   const data = { id: fieldText(id), uid: fieldText(uid) }
   if (!data.id || !data.uid) return undefined
-  const { result } = await askAgainAsGuest(() => QvHttp.get(selfMediaArticlePath, { data, cancelToken }))
+  const { result } = await QvHttp.getForAll(selfMediaArticlePath, { data, cancelToken })
   return isFields(result) ? result : undefined
 }
 

@@ -1,4 +1,3 @@
-import { askAgainAsGuest } from '../core/server/failures.ts'
 import { fieldText, isFields, type Fields } from '../core/server/fields.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { homeChannelMediaUrl } from '../core/server/media-address.ts'
@@ -29,7 +28,7 @@ export interface ServiceAppPage {
 }
 
 const ask = (path: string, cancelToken?: AbortSignal, data?: Fields) =>
-  askAgainAsGuest(() => QvHttp.get(path, { data, cancelToken }))
+  QvHttp.getForAll(path, { data, cancelToken })
 
 export const ServiceCatalogRepository = {
   fetchCategories: async (cancelToken?: AbortSignal): Promise<ServiceCategory[]> =>

@@ -1,4 +1,3 @@
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { CircleImageInfo, CircleVideoInfo } from '../posts/attachments.ts'
 import { titleOfContent } from '../posts/store/publishing.ts'
@@ -38,8 +37,7 @@ export const TipReportRepository = {
   ...tipStore,
 
   async fetchSubmitCategories() {
-    const ask = () => QvHttp.get('/vrk-web/app-config/multidata/root/1/rurirer_type')
-    return parseRurirerTypes(await askAgainAsGuest(ask))
+    return parseRurirerTypes(await QvHttp.getForAll('/vrk-web/app-config/multidata/root/1/rurirer_type'))
   },
 
   /** The list is filtered by a category's name. */

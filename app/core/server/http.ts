@@ -2,7 +2,7 @@ import { Files } from '../../phone/files.ts'
 import { isApiAddress, NetworkError, request, type NetworkRequest } from '../../phone/network.ts'
 import { DeviceIdService } from './device-id.ts'
 import { readEnvelope, type Envelope } from './envelope.ts'
-import { HttpError } from './failures.ts'
+import { askAgainAsGuest, HttpError } from './failures.ts'
 import type { Fields } from './fields.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { showPlainToast } from '../screen/toast.ts'
@@ -21,6 +21,12 @@ interface Call {
   limits?: NetworkRequest['limits']
   cancelToken?: AbortSignal
   showErrorMsg?: boolean
+}
+
+interface GetOptions {
+  data?: Fields
+  headers?: Record<string, string>
+  cancelToken?: AbortSignal
 }
 
 /** What the client works with from one `init` to the next. */
@@ -49,13 +55,13 @@ export const QvHttp = {
     client?.closed.abort()
   },
 
-  get(
-    path: string,
-    options: { data?: Fields; headers?: Record<string, string>; cancelToken?: AbortSignal } = {},
-  ): Promise<Envelope> {
+  get(path: string, options: GetOptions = {}): Promise<Envelope> {
     const { data: query, headers, cancelToken } = options
     return answerOf({ method: 'GET', path, query, headers, cancelToken })
   },
+
+  /** Gets what guests may read too: a session that has run out keeps nobody from it. */
+  getForAll: (path: string, options?: GetOptions) => askAgainAsGuest(() => QvHttp.get(path, options)),
 
   post(
     path: string,

@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { askAgainAsGuest } from './failures.ts'
 import { isFields, type Fields } from './fields.ts'
 import { QvHttp, wbId } from './http.ts'
 import { Listeners } from '../listeners.ts'
@@ -52,7 +51,7 @@ class RuntimeConfig {
     log('请求')
     try {
       const data = { ktype: 'app_config', wbId }
-      const answer = await askAgainAsGuest(() => QvHttp.get('/vrk-web/app-config/apiConfig', { data }))
+      const answer = await QvHttp.getForAll('/vrk-web/app-config/apiConfig', { data })
       this.values = appConfigResultMap(answer)
       this.failure = undefined
       log('完成', `${took()} keys=${Object.keys(this.values).join(',')}`)

@@ -1,4 +1,3 @@
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { isFields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
@@ -117,7 +116,7 @@ async function load(): Promise<HomeChannelLoadResult> {
 
 async function fetchSubjects(paSubId: string, missing: string) {
   const data = { subType: 'article', paSubId }
-  const { list } = await askAgainAsGuest(() => QvHttp.get('/vrk-web/tv_news/get_subjects2', { data }))
+  const { list } = await QvHttp.getForAll('/vrk-web/tv_news/get_subjects2', { data })
   if (!Array.isArray(list)) throw new Error(missing)
   const channels: HomeChannel[] = []
   for (const subject of list.filter(isFields)) {

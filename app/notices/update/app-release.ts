@@ -1,5 +1,4 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { fieldText, isFields } from '../../core/server/fields.ts'
 import { QvHttp, wbId } from '../../core/server/http.ts'
 
@@ -42,8 +41,7 @@ export const AppRelease = {
 export const AppUpdateRepository = {
   async fetchNewest() {
     const data = { verType: 'app', wbId }
-    const ask = () => QvHttp.get('/vrk-web/app-config/getNewestVersion', { data })
-    return AppRelease.parse(await askAgainAsGuest(ask))
+    return AppRelease.parse(await QvHttp.getForAll('/vrk-web/app-config/getNewestVersion', { data }))
   },
 }
 

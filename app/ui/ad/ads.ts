@@ -1,12 +1,10 @@
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { StartupAdConfig, type Ad } from '../../core/launch/startup-ad.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 
 /** The ads of a group that have a picture and run now. */
 export async function fetchAds(grpSn: string, cancelToken?: AbortSignal) {
-  const ask = () => QvHttp.get('/vrk-web/tv_news/getAds', { data: { grpSn }, cancelToken })
-  const { list } = await askAgainAsGuest(ask)
+  const { list } = await QvHttp.getForAll('/vrk-web/tv_news/getAds', { data: { grpSn }, cancelToken })
   return StartupAdConfig.fromRemoteList(list)
 }
 

@@ -1,6 +1,5 @@
 import { QvDate } from '../../core/formats/date.ts'
 import { isSameDay } from '../../core/formats/days.ts'
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { fieldText, isFields, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { besideStudio } from '../../phone/studio.ts'
@@ -10,8 +9,6 @@ import { readSchedule, type ScheduledProgram } from './schedule.ts'
 const chanelTypes = { tv: 0, radio: 1, slowLive: 2 }
 type ChannelKind = keyof typeof chanelTypes
 
-const ask = (path: string, data: Fields) => askAgainAsGuest(() => QvHttp.get(path, { data }))
-
 /** The records of an answer, under whichever name it lists them; nothing when it holds no list. */
 export function listOf({ play_list, list, data }: Fields): unknown[] | undefined {
   const inner = isFields(data) ? [data.play_list, data.list] : [data]
@@ -20,7 +17,8 @@ export function listOf({ play_list, list, data }: Fields): unknown[] | undefined
 
 /** The channels of a kind as the server lists them. */
 export async function fetchChannelRows(kind: ChannelKind, filter: Fields = {}) {
-  return listOf(await ask('/vrk-web/tv/get_chanel_list', { chanelType: chanelTypes[kind], ...filter })) ?? []
+  const data = { chanelType: chanelTypes[kind], ...filter }
+  return listOf(await QvHttp.getForAll('/vrk-web/tv/get_chanel_list', { data })) ?? []
 }
 
 /** A channel's text, in either of the server's two spellings: `channelText(row, 'name')`. */
@@ -85,7 +83,8 @@ const ownZone = () => (besideStudio() ? { utcOffset: -new Date().getTimezoneOffs
 
 async function fetchMenuList(channelId: string, day: Date) {
   // Radio stations too are asked for with the television's type.
-  const query = { chanel_id: channelId, date: QvDate.formatDateTime(day, 'yyyy-MM-dd'), chanelType: 0 }
-  const { data } = await ask('/vrk-web/tv/get_menu_list_by_date', { ...query, ...ownZone() })
+  const date = QvDate.formatDateTime(day, 'yyyy-MM-dd')
+  const query = { chanel_id: channelId, date, chanelType: 0, ...ownZone() }
+  const { data } = await QvHttp.getForAll('/vrk-web/tv/get_menu_list_by_date', { data: query })
   return (isFields(data) && readSchedule(data, channelId, day)) || []
 }

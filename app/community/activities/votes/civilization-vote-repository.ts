@@ -1,5 +1,4 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
-import { askAgainAsGuest } from '../../../core/server/failures.ts'
 import {
   fieldNumber,
   fieldText,
@@ -106,7 +105,7 @@ const inPath = (id: string, invalid: string) =>
   /^\.{0,2}$/.test(id.trim()) ? fail(invalid) : encodeURIComponent(id.trim())
 
 async function resultOf(path: string, malformed: string, data?: Fields) {
-  const { result } = await askAgainAsGuest(() => QvHttp.get(`/vrk-es-rest-api/vote/${path}`, { data }))
+  const { result } = await QvHttp.getForAll(`/vrk-es-rest-api/vote/${path}`, { data })
   if (result === undefined || result === null) return undefined
   return isFields(result) ? result : fail(malformed)
 }
