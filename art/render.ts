@@ -119,6 +119,8 @@ async function animate(page: Page, picture: Picture, frames: number, path: strin
     palette,
     '-loop',
     '0',
+    '-final_delay',
+    picture.rest ? String(picture.rest * 100) : '-1',
     path,
   ])
   rmSync(folder, { recursive: true })

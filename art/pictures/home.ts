@@ -44,6 +44,7 @@ export const homePictures: Pictures = {
     draw: watchBadge,
     frames: 20,
     rate: 15,
+    rest: 5,
   },
   [`${redesign}/selvora_touch/backgrounds/header_background.png`]: {
     width: 375,

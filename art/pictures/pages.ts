@@ -31,6 +31,7 @@ export const pagePictures: Pictures = {
     draw: (moment) => brand(primary, sun, lagoon, moment),
     frames: 20,
     rate: 12,
+    rest: 6,
   },
   'assets/share/poster/poster_brand_logo.png': { ...name, draw: () => brand(primary, sun, lagoon) },
   'assets/share/poster/poster_footer_wave.svg': { width: 320, height: 72, draw: posterWave },
@@ -50,6 +51,7 @@ export const pagePictures: Pictures = {
     draw: greeting,
     frames: 20,
     rate: 14,
+    rest: 4,
   },
   [`${lumio}/lumio-thinking.gif`]: {
     width: 108,

@@ -8,6 +8,8 @@ export type Picture = {
   frames?: number
   /** Frames a second. */
   rate?: number
+  /** The seconds for which it stands still after each round: a picture that always moves costs every frame of a page. */
+  rest?: number
 }
 
 /** File names under the app's public folder; servers may name them too. */

@@ -4,7 +4,8 @@ import css from './search-hint-carousel.module.css'
 
 const dwell = 3000
 const slide = 350
-const turnTime = dwell + slide
+/** With a little room in which a late pause goes unseen. */
+const turn = 500
 
 interface Props {
   words: string[]
@@ -13,7 +14,10 @@ interface Props {
   active: boolean
 }
 
-/** One line that shows the words by turns, each sliding up in place of the last. */
+/**
+ * One line that shows the words by turns, each sliding up in place of the last. It is paused between two turns: while
+ * anything moves, the whole page is drawn for every frame, and a list that scrolls has less time for its own.
+ */
 export function HomeSearchHintCarousel({ words, placeholder, active }: Props) {
   const list = [...new Set(words.map((word) => word.trim()).filter(Boolean))]
   const [first, setFirst] = useState('')
@@ -25,14 +29,22 @@ export function HomeSearchHintCarousel({ words, placeholder, active }: Props) {
   useLayoutEffect(() => {
     if (!runs || matchMedia('(prefers-reduced-motion: reduce)').matches) return
     const rows = line.current!.firstElementChild!
-    const round = rows.animate(slides(list.length), {
-      duration: list.length * turnTime,
-      iterations: Infinity,
-    })
+    const round = rows.animate(slides(list.length), { duration: list.length * turn, iterations: Infinity })
+    round.pause()
+    let passed = 0
+    let stopping: ReturnType<typeof setTimeout>
+    const turning = setInterval(() => {
+      round.play()
+      stopping = setTimeout(() => {
+        round.pause()
+        round.currentTime = ++passed * turn
+      }, slide + 50)
+    }, dwell + slide)
     return () => {
-      const passed = Math.floor(Number(round.currentTime) / turnTime)
-      if (passed) setFirst(turns[passed % turns.length]!)
+      clearInterval(turning)
+      clearTimeout(stopping)
       round.cancel()
+      if (passed) setFirst(turns[passed % turns.length]!)
     }
   }, [runs, turns.join()])
 
@@ -47,12 +59,12 @@ export function HomeSearchHintCarousel({ words, placeholder, active }: Props) {
   )
 }
 
-/** All words in one endless animation, which the browser plays without waking the page. */
+/** The word that follows the last is the first once more. */
 function slides(count: number): Keyframe[] {
   const row = (i: number) => `translateY(${-100 * i}%)`
-  const stays = Array.from({ length: count }, (_, i) => [
-    { transform: row(i), offset: i / count },
-    { transform: row(i), offset: (i + dwell / turnTime) / count, easing: 'ease-in-out' },
+  const turns = Array.from({ length: count }, (_, i) => [
+    { transform: row(i), offset: i / count, easing: 'ease-in-out' },
+    { transform: row(i + 1), offset: (i + slide / turn) / count },
   ])
-  return [...stays.flat(), { transform: row(count) }]
+  return [...turns.flat(), { transform: row(count) }]
 }

@@ -16,8 +16,9 @@ export const HomeVideoCoverRatios = {
   resolve: ({ id, coverRatio = widestCover }: { id: string; coverRatio?: number }) =>
     ratios.get(id) ?? coverRatio,
 
-  remember(id: string, measured: number) {
+  /** What the cover is taken for until now spares its view a change that nobody would see. */
+  remember(id: string, measured: number, until = ratios.get(id) ?? 0) {
     const ratio = homeVideoClampCoverRatio(measured)
-    if (id && Math.abs(ratio - (ratios.get(id) ?? 0)) >= 0.01) ratios.set(id, ratio)
+    if (id && Math.abs(ratio - until) >= 0.01) ratios.set(id, ratio)
   },
 }

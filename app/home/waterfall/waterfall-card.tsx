@@ -31,7 +31,8 @@ export const WaterfallCard = observer(function WaterfallCard<Item extends Waterf
   const source = homeVideoSourceLabel(item.source)
   const time = useArticleListTime(item.timeText)
   const learnShape = (ratio: number) => {
-    if (!HomeVideoCoverRatios.ratioFor(item.id)) HomeVideoCoverRatios.remember(item.id, ratio)
+    if (HomeVideoCoverRatios.ratioFor(item.id)) return
+    HomeVideoCoverRatios.remember(item.id, ratio, HomeVideoCoverRatios.resolve(item))
   }
   return (
     <button className={css.card} onClick={() => onOpen(item)}>

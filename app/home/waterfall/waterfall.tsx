@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useDeferredValue, useMemo, useState, type ReactNode } from 'react'
 import { Rows } from '../../ui/refresh-list/rows.tsx'
 import { cardHeight, WaterfallCard, type WaterfallItem } from './waterfall-card.tsx'
@@ -14,12 +15,17 @@ interface Props<Item> {
 }
 
 /** Cards whose covers keep their shape, in two columns of about one height. It brings its own margins. */
-export function Waterfall<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Props<Item>) {
-  const [place] = useState(newColumns<Item>)
+export function Waterfall<Item extends WaterfallItem>({ items, renewal, ...rest }: Props<Item>) {
   // A further page is drawn between the frames of the scroll that asked for it; a new list at once.
   const later = useDeferredValue(useMemo(() => ({ items, renewal }), [items, renewal]))
-  const shown = later.renewal === renewal ? later.items : items
-  const columns = useMemo(() => place(shown, renewal), [place, shown, renewal])
+  return <Cards items={later.renewal === renewal ? later.items : items} renewal={renewal} {...rest} />
+}
+
+/** On its own, so that it stays as it is until the further page's turn comes. */
+const Cards = observer(function Cards<Item extends WaterfallItem>(props: Props<Item>) {
+  const { items, renewal, onOpen, badge } = props
+  const [place] = useState(newColumns<Item>)
+  const columns = useMemo(() => place(items, renewal), [place, items, renewal])
   return (
     <div className={css.waterfall}>
       {columns.map(({ cards, heights }, side) => (
@@ -35,7 +41,7 @@ export function Waterfall<Item extends WaterfallItem>({ items, renewal, onOpen, 
       ))}
     </div>
   )
-}
+})
 
 /** Columns that remember where their cards lie, until the next renewal. */
 function newColumns<Item extends WaterfallItem>() {
