@@ -12,6 +12,13 @@ const answer = await fetch(`${studio.address}/vrk-web/tv_news/get_articles?subId
 for (const { videos = [] } of (await answer.json()).page.list)
   for (const film of videos) await (await fetch(new URL(film, studio.address))).blob()
 
+async function back() {
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.locator(onScreen).waitFor({ state: 'detached' })
+  // A card takes no second tap within 700 ms.
+  await page.waitForTimeout(400)
+}
+
 /** One screen on, as a wheel or a key moves it: quicker than a finger, for the many rounds. */
 const step = (way: number) =>
   page.locator(onScreen).evaluate(async (screen, way) => {
@@ -45,13 +52,17 @@ report('the video channel at rest keeps the processor busy', percent(await busyS
 await reportGrowth('opening and closing the watch page', page, async () => {
   await firstCard.click()
   await page.locator(`${onScreen} video`).waitFor()
-  await page.getByRole('button', { name: '返回' }).click()
-  await page.locator(onScreen).waitFor({ state: 'detached' })
-  // A card takes no second tap within 700 ms.
-  await page.waitForTimeout(400)
+  await back()
 })
-report('a tap on a card shows its film', ms(await tapUntil(firstCard, `${onScreen} video`)), '100 ms')
+const taps: number[] = []
+for (let i = 0; i < 5; i++) {
+  taps.push(await tapUntil(firstCard, `${onScreen} video`))
+  await back()
+}
+report('a tap on a card shows its film', ms(median(taps)), '100 ms')
 
+await firstCard.click()
+await page.locator(`${onScreen} video`).waitFor()
 const waits: number[] = []
 for (let i = 0; i < 5; i++) waits.push(await swipeUntilHeard())
 report("the next clip moves after the swipe's end", ms(median(waits)), '100 ms')
@@ -60,8 +71,7 @@ let swipes = 0
 await reportGrowth('swiping to another clip', page, () => step(Math.floor(swipes++ / 5) % 2 ? 1 : -1), 100)
 report('players after that', String(await page.locator('video').count()), '2')
 
-await page.getByRole('button', { name: '返回' }).click()
-await page.locator(onScreen).waitFor({ state: 'detached' })
+await back()
 reportSwipes(
   'scrolling the video channel',
   await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 10 }),
