@@ -1,4 +1,3 @@
-import { observer } from 'mobx-react-lite'
 import { useDeferredValue, useMemo, useState, type ReactNode } from 'react'
 import { Rows } from '../../ui/refresh-list/rows.tsx'
 import { cardHeight, WaterfallCard, type WaterfallItem } from './waterfall-card.tsx'
@@ -15,15 +14,18 @@ interface Props<Item> {
 }
 
 /** Cards whose covers keep their shape, in two columns of about one height. It brings its own margins. */
-export function Waterfall<Item extends WaterfallItem>({ items, renewal, ...rest }: Props<Item>) {
+export function Waterfall<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Props<Item>) {
   // A further page is drawn between the frames of the scroll that asked for it; a new list at once.
   const later = useDeferredValue(useMemo(() => ({ items, renewal }), [items, renewal]))
-  return <Cards items={later.renewal === renewal ? later.items : items} renewal={renewal} {...rest} />
+  const shown = later.renewal === renewal ? later.items : items
+  // The cards stay as they are until the further page's turn comes.
+  return useMemo(
+    () => <Cards items={shown} renewal={renewal} onOpen={onOpen} badge={badge} />,
+    [shown, renewal, onOpen, badge],
+  )
 }
 
-/** On its own, so that it stays as it is until the further page's turn comes. */
-const Cards = observer(function Cards<Item extends WaterfallItem>(props: Props<Item>) {
-  const { items, renewal, onOpen, badge } = props
+function Cards<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Props<Item>) {
   const [place] = useState(newColumns<Item>)
   const columns = useMemo(() => place(items, renewal), [place, items, renewal])
   return (
@@ -41,7 +43,7 @@ const Cards = observer(function Cards<Item extends WaterfallItem>(props: Props<I
       ))}
     </div>
   )
-})
+}
 
 /** Columns that remember where their cards lie, until the next renewal. */
 function newColumns<Item extends WaterfallItem>() {
