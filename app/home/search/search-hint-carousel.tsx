@@ -4,8 +4,8 @@ import css from './search-hint-carousel.module.css'
 
 const dwell = 3000
 const slide = 350
-/** With a little room in which a late pause goes unseen. */
-const turn = 500
+/** With room in which a late pause goes unseen. */
+const turn = 1000
 
 interface Props {
   words: string[]
