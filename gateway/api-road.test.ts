@@ -56,6 +56,15 @@ test('each piece of a streamed answer comes at once', async () => {
   expect(String(Buffer.from((await reader.read()).value!))).toBe('two')
 })
 
+test('a film that comes at once reaches the page whole, and not at once', async () => {
+  const film = Buffer.from(Uint8Array.from({ length: 700_001 }, (_, i) => i % 251))
+  page.studio.get('/film', ({ response }) => void response.end(film))
+  const start = performance.now()
+  const answer = await page.ask('/api/film', { headers: { 'sec-fetch-dest': 'video' } })
+  expect(film.equals(Buffer.from(await answer.arrayBuffer()))).toBe(true)
+  expect(performance.now() - start).toBeGreaterThan(100)
+})
+
 test('the server learns that the page has gone away', async () => {
   const gone = new Promise<void>((done) =>
     page.studio.get('/endless', ({ response }) => {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
 import { pipeline } from 'node:stream'
+import { gently } from './gently.ts'
 import { LimitExceeded } from './limits.ts'
 import { headersForPage } from './passed-headers.ts'
 
@@ -25,7 +26,10 @@ export function passOn(
     else response.destroy()
   }, gap + grace)
   answer.on('data', () => silence.refresh())
-  pipeline(answer, response, () => clearTimeout(silence))
+  const isFilm = response.req.headers['sec-fetch-dest'] === 'video'
+  const done = () => clearTimeout(silence)
+  if (isFilm) pipeline(answer, gently, response, done)
+  else pipeline(answer, response, done)
 }
 
 /**

@@ -2,6 +2,7 @@ import { once } from 'node:events'
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { pipeline } from 'node:stream/promises'
+import { gently } from '../gently.ts'
 import type { ByteRange } from './mp4-layout.ts'
 import type { Version } from './remote-video.ts'
 
@@ -82,7 +83,7 @@ async function serve(file: ServedFile, { method, headers }: IncomingMessage, res
     ...(headers.range && { 'content-range': `bytes ${range.start}-${range.end - 1}/${length}` }),
     connection: 'close',
   })
-  if (method === 'GET') await pipeline(slices(file, range), response)
+  if (method === 'GET') await pipeline(slices(file, range), gently, response)
   else response.end()
 }
 

@@ -35,6 +35,7 @@ function Cards<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Pr
           <Rows
             count={cards.length}
             heights={heights}
+            groupSize={6}
             builder={(i) => (
               <WaterfallCard key={cards[i]!.id} item={cards[i]!} onOpen={onOpen} badge={badge} />
             )}

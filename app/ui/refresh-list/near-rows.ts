@@ -99,7 +99,19 @@ export class NearRows {
 function fetchPicturesAround(group: Element) {
   const before = group.previousElementSibling ?? group.parentElement!.previousElementSibling?.lastElementChild
   const after = group.nextElementSibling ?? group.parentElement!.nextElementSibling?.firstElementChild
-  for (const neighbour of [before, after])
+  const isAsking = wantedPictures.size > 0
+  for (const neighbour of [after, before])
     for (const picture of neighbour?.querySelectorAll<HTMLImageElement>('img[loading=lazy]') ?? [])
-      picture.loading = 'eager'
+      wantedPictures.add(picture)
+  if (!isAsking && wantedPictures.size) requestAnimationFrame(fetchNextPicture)
+}
+
+const wantedPictures = new Set<HTMLImageElement>()
+
+/** One a frame: to ask for a picture takes a while, and so does its answer. */
+function fetchNextPicture() {
+  const [picture] = wantedPictures
+  picture!.loading = 'eager'
+  wantedPictures.delete(picture!)
+  if (wantedPictures.size) requestAnimationFrame(fetchNextPicture)
 }

@@ -20,6 +20,9 @@ export interface PageLoadOptions {
 /** A manual footer stays until the rows overflow by more than its own height. */
 const manualSlack = 64
 
+/** The rows of a page are drawn between the frames of a scroll, at the latest after this. */
+const drawn = 500
+
 /** Loads a list's next page when its end comes near; the footer shows how that goes. */
 export class PageLoads {
   status: QvRefreshFooterStatus = 'idle'
@@ -32,6 +35,8 @@ export class PageLoads {
   #shortHeight?: number
   #check?: ReturnType<typeof setTimeout>
   #load = new Latest()
+  /** When the last page came, and how far the rows could be scrolled without it. */
+  #newest = { at: -Infinity, extent: 0 }
 
   constructor() {
     makeAutoObservable(this)
@@ -104,6 +109,7 @@ export class PageLoads {
 
   #loadNearEnd() {
     const extent = this.#extent()
+    if (extent === this.#newest.extent && performance.now() < this.#newest.at + drawn) return
     const near = extent > 0 && this.#view!.scrollTop >= extent - this.#options!.loadMoreDistance
     const isFree = this.status === 'idle' || (this.status === 'failed' && this.#options!.retryNearEnd)
     if (near && isFree) void this.#loadPage()
@@ -115,6 +121,7 @@ export class PageLoads {
     this.status = 'loading'
     const result = await this.#load.run(outcome((async () => onLoadMore())()))
     if (result) this.status = result === 'success' ? 'idle' : result
+    if (result === 'success') this.#newest = { at: performance.now(), extent: this.#extent() }
     this.#afterFrame(() => this.#offerWhenShort())
   }
 

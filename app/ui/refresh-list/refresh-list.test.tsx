@@ -131,6 +131,20 @@ test('the end of the list loads more; a failed page is tried again by a tap only
   expect(onLoadMore).toHaveBeenCalledTimes(3)
 })
 
+test('the next page is not asked for until the rows of the last one are drawn', async () => {
+  const onLoadMore = vi.fn(async () => 'success' as const)
+  await show(<QvRefreshList onLoadMore={onLoadMore} itemCount={50} itemBuilder={row} />)
+  const end = scroller().scrollHeight - scroller().clientHeight
+  for (const place of [end - 20, end - 10]) {
+    scroller().scrollTop = place
+    await new Promise((done) => setTimeout(done, 150))
+    expect(onLoadMore).toHaveBeenCalledTimes(1)
+  }
+  await new Promise((done) => setTimeout(done, 400))
+  scroller().scrollTop = end
+  await vi.waitFor(() => expect(onLoadMore).toHaveBeenCalledTimes(2))
+})
+
 test('a page that answers after a refresh has begun no longer counts, and the controller ends the refresh', async () => {
   const controller = new QvRefreshController()
   const late = Promise.withResolvers<QvLoadResult>()

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isValidElement, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import { isValidElement, useDeferredValue, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { NearRows } from './near-rows.ts'
 import css from './rows.module.css'
 
@@ -30,7 +30,10 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
     const known = heights && rows.reduce((sum, index) => sum + heights[index]!, 0)
     return known ? `calc(${known} * var(--px))` : `${rows.length * guessedRow}px`
   }
-  const all = Array.from({ length: count }, (_, i) => i)
+  const isShort = count < screenful
+  // The first rows of a further page go into a group that has room for them, and wait for their turn too.
+  const later = useDeferredValue(count)
+  const all = Array.from({ length: isShort ? count : Math.min(count, later) }, (_, i) => i)
   return portions(all, stretchSize).map((stretch, place) => (
     <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(heightOf(stretch))}>
       {portions(stretch, groupSize).map((rows, i) => (
@@ -40,7 +43,7 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
           builder={builder}
           near={near}
           expected={heightOf(rows)}
-          isShort={count < screenful}
+          isShort={isShort}
         />
       ))}
     </div>
