@@ -20,8 +20,8 @@ export interface PageLoadOptions {
 /** A manual footer stays until the rows overflow by more than its own height. */
 const manualSlack = 64
 
-/** The rows of a page are drawn between the frames of a scroll, at the latest after this. */
-const drawn = 500
+/** The rows of a page are drawn between the frames of a scroll; so long, the end only seems near. */
+const drawing = 300
 
 /** Loads a list's next page when its end comes near; the footer shows how that goes. */
 export class PageLoads {
@@ -35,8 +35,7 @@ export class PageLoads {
   #shortHeight?: number
   #check?: ReturnType<typeof setTimeout>
   #load = new Latest()
-  /** When the last page came, and how far the rows could be scrolled without it. */
-  #newest = { at: -Infinity, extent: 0 }
+  #drawnAt = -Infinity
 
   constructor() {
     makeAutoObservable(this)
@@ -44,10 +43,8 @@ export class PageLoads {
 
   attach(view: HTMLElement) {
     this.#view = view
-    const scrolled = () => {
-      // To ask for the position at every frame would lay the page out twice.
-      this.#check ??= setTimeout(() => this.#scrolled(), 100)
-    }
+    // To ask for the position at every frame would lay the page out twice.
+    const scrolled = () => this.#checkAfter(100, () => this.#scrolled())
     view.addEventListener('scroll', scrolled, { passive: true })
     // A list that was hidden, or had less room, may turn out short only now.
     const resized = new ResizeObserver(() => this.#afterFrame(() => this.#offerWhenShort()))
@@ -68,8 +65,14 @@ export class PageLoads {
     if (options.manualLoadWhenShort || options.loadWhileShort) this.#afterFrame(() => this.#offerWhenShort())
   }
 
+  #checkAfter(wait: number, check: () => void) {
+    this.#check ??= setTimeout(() => {
+      this.#check = undefined
+      check()
+    }, wait)
+  }
+
   #scrolled() {
-    this.#check = undefined
     const { scrollTop } = this.#view!
     // A footer that shrinks after a page without rows moves the list up: no reason to ask again.
     const down = scrollTop > this.#scrollTop
@@ -108,8 +111,9 @@ export class PageLoads {
   }
 
   #loadNearEnd() {
+    const wait = this.#drawnAt - performance.now()
+    if (wait > 0) return this.#checkAfter(wait, () => this.#loadNearEnd())
     const extent = this.#extent()
-    if (extent === this.#newest.extent && performance.now() < this.#newest.at + drawn) return
     const near = extent > 0 && this.#view!.scrollTop >= extent - this.#options!.loadMoreDistance
     const isFree = this.status === 'idle' || (this.status === 'failed' && this.#options!.retryNearEnd)
     if (near && isFree) void this.#loadPage()
@@ -121,7 +125,7 @@ export class PageLoads {
     this.status = 'loading'
     const result = await this.#load.run(outcome((async () => onLoadMore())()))
     if (result) this.status = result === 'success' ? 'idle' : result
-    if (result === 'success') this.#newest = { at: performance.now(), extent: this.#extent() }
+    if (result === 'success') this.#drawnAt = performance.now() + drawing
     this.#afterFrame(() => this.#offerWhenShort())
   }
 
