@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { loseNextAnswer } from '../../../tests/lost-answer.ts'
 import { serveApi } from '../../../tests/server.ts'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { clearLocalSession, rememberLoginUid } from '../../account/local-session.ts'
@@ -165,6 +166,25 @@ describe('publishing', () => {
     await clearLocalSession('test')
     expect(await Tavrin.fetchMineItem(id)).toBeUndefined()
   })
+
+  test.each(['随手拍', '圈子动态'])(
+    'finds a %s whose answer was lost, and sends no second',
+    async (atype) => {
+      await signInAtStudio('13900161007')
+      const written = { atype, grpId: '42', content: '浪很大\n真的', images: [{ url: 'https://h/1.jpg' }] }
+      const posting = loseNextAnswer()
+      await expect(Tavrin.publishArticle(written)).rejects.toThrow('receiveTimeout')
+      const found = await Tavrin.publishArticle(written)
+      expect([await Tavrin.fetchSnapshotDetail(found.id), posting.mock.calls.length]).toEqual([found, 1])
+
+      // Meant so, the same goes out again; and so does what was changed.
+      expect((await Tavrin.publishArticle(written)).id).not.toBe(found.id)
+      loseNextAnswer()
+      await Tavrin.publishArticle(written).catch(() => {})
+      const changed = await Tavrin.publishArticle({ ...written, images: [{ url: 'https://h/2.jpg' }] })
+      expect((await Tavrin.fetchSnapshotDetail(changed.id))?.imageUrls).toEqual(['https://h/2.jpg'])
+    },
+  )
 
   test('sends nothing without content, nor uploads for a guest', async () => {
     const { seen } = await serveApi(() => ({ code: 200 }))

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
+import { loseNextAnswer } from '../../../tests/lost-answer.ts'
 import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { AuthRepository } from '../../account/auth-repository.ts'
@@ -119,11 +120,7 @@ test('a tip whose answer was lost on the way is not sent twice', async () => {
   await page.getByPlaceholder(/请描述/).fill('桥洞积水\n水深<2米')
   await page.getByPlaceholder('请输入手机号码').fill('13800138000')
   await page.getByText(/我已阅读/).click()
-  const { post } = QvHttp
-  vi.spyOn(QvHttp, 'post').mockImplementationOnce(async (...call) => {
-    await post(...call)
-    throw new HttpError('receiveTimeout')
-  })
+  loseNextAnswer()
   await button('提交爆料').click()
   await sees('网络异常，请稍后重试')
   await button('提交爆料').click()

@@ -1,4 +1,5 @@
 import { QvHttp } from '../../core/server/http.ts'
+import { isJustSent, sendOnce } from '../../core/server/send-once.ts'
 import { CircleImageInfo, CircleVideoInfo } from '../posts/attachments.ts'
 import { titleOfContent } from '../posts/store/publishing.ts'
 import { tipStore } from './store/tip-store.ts'
@@ -7,15 +8,14 @@ import {
   parseReportDetail,
   parseRurirerTypes,
   tipHtmlContent,
+  tipPlainContent,
   tipStatuses,
-  type TipReport,
   type TipReportCategory,
   type TipReportStatus,
 } from './tip-report.ts'
 
 const base = '/vrk-web/webuser-selfmedia'
 const pageSize = 10
-const justNow = 30 * 60_000
 
 export const allTips: TipReportCategory = { id: 'all', name: '全部' }
 
@@ -29,6 +29,18 @@ interface NewTip {
   images: CircleImageInfo[]
   videos: CircleVideoInfo[]
 }
+
+const send = sendOnce(
+  (data: { atype: string; content: string; [more: string]: string }) =>
+    QvHttp.post(`${base}/pushReportArticle`, { data }),
+  async ({ atype, content }) => {
+    const { items } = await TipReportRepository.fetchMyReports(1, 'pending')
+    return items.find(
+      (tip) =>
+        tip.categoryName === atype && tip.content === tipPlainContent(content) && isJustSent(tip.publishedAt),
+    )
+  },
+)
 
 const firstStep = { type: '0', title: '待受理', content: '线索已提交，等待受理。', date: '' }
 
@@ -88,16 +100,6 @@ export const TipReportRepository = {
       originalStatus: '1',
       isLocal: '0',
     }
-    await QvHttp.post(`${base}/pushReportArticle`, { data })
-  },
-
-  /** Whether the user's newest tips hold this one. Never fails. */
-  async hasArrived({ atype, content }: NewTip) {
-    const newest = await TipReportRepository.fetchMyReports(1, 'pending').catch(() => undefined)
-    const isThis = (tip: TipReport) =>
-      tip.categoryName === atype.trim() &&
-      tip.content === content.trim() &&
-      Date.now() - +tip.publishedAt < justNow
-    return newest?.items.some(isThis) ?? false
+    await send(data)
   },
 }

@@ -72,12 +72,15 @@ export const QvHttp = {
   },
 
   /** Sends one file of the phone; the answer tells its address on the server. */
-  async upload(localPath: string, showErrorMsg = false): Promise<Envelope> {
+  async upload(
+    localPath: string,
+    options: { cancelToken?: AbortSignal; showErrorMsg?: boolean } = {},
+  ): Promise<Envelope> {
     const name = localPath.replaceAll('\\', '/').split('/').slice(1).pop() || 'file'
     const body = new FormData()
     body.append('file', await Files.read(localPath), name)
     const limits = { send: 60_000, receive: 60_000 }
-    return answerOf({ method: 'POST', path: '/vrk-web/webuser/upload', body, limits, showErrorMsg })
+    return answerOf({ method: 'POST', path: '/vrk-web/webuser/upload', body, limits, ...options })
   },
 
   /** Asks the assistant; its answer comes as a stream. */

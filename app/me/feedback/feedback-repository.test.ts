@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { loseNextAnswer } from '../../../tests/lost-answer.ts'
 import { serveApi } from '../../../tests/server.ts'
+import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { MineFeedbackRecord } from './feedback-record.ts'
@@ -61,4 +63,12 @@ test('a record is read from whichever fields the server filled', () => {
   })
   expect(MineFeedbackRecord.tryParse({ id: 1, messageMedia: '[' })?.mediaUrls).toEqual([])
   expect(MineFeedbackRecord.tryParse({ title: '没有编号' })).toBeUndefined()
+})
+
+test('a message whose answer was lost is not sent twice', async () => {
+  await signInAtStudio('13900141147')
+  loseNextAnswer()
+  await expect(MineFeedbackRepository.submitFeedback(message)).rejects.toMatchObject({ code: 'network' })
+  await MineFeedbackRepository.submitFeedback(message)
+  expect((await MineFeedbackRepository.fetchFeedbackRecordsPage(1)).items).toHaveLength(1)
 })

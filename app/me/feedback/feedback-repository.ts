@@ -1,9 +1,11 @@
 import { makeObservable, observable } from 'mobx'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { mineErrorText } from '../../account/mine-unavailable.ts'
+import { parseServerTime } from '../../core/formats/date-parsing.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { isJustSent, sendOnce } from '../../core/server/send-once.ts'
 import { listPageSize, readListPage } from '../../core/server/list-page.ts'
 import { isWebAddress, MineFeedbackRecord } from './feedback-record.ts'
 
@@ -37,6 +39,20 @@ export interface FeedbackMessage {
   mediaUrls: string[]
 }
 
+const send = sendOnce(
+  (data: Record<'title' | 'content' | 'type', string> & { mediaList: string[] }) =>
+    QvHttp.post('/vrk-web/message/add_message', { data }),
+  async ({ title, content, type, mediaList }) => {
+    const { items } = await MineFeedbackRepository.fetchFeedbackRecordsPage(1)
+    const written = String([title, content, type, ...mediaList])
+    return items.find(
+      (record) =>
+        String([record.title, record.content, record.type, ...record.mediaUrls]) === written &&
+        isJustSent(parseServerTime(record.createTime) ?? new Date(0)),
+    )
+  },
+)
+
 /** The user's messages to the broadcaster. Everything here fails with a `MineFeedbackFailure`. */
 export const MineFeedbackRepository = {
   /** A message was sent since the records were last loaded. */
@@ -49,7 +65,7 @@ export const MineFeedbackRepository = {
     if (!message.mediaUrls.every(isUploaded)) throw new MineFeedbackFailure('upload')
     requireLogin()
     const data = { title, content, type, mediaList: message.mediaUrls }
-    await QvHttp.post('/vrk-web/message/add_message', { data }).catch(failAs('submit'))
+    await send(data).catch(failAs('submit'))
     MineFeedbackRepository.feedbackRecordsStale = true
   },
 

@@ -1,13 +1,21 @@
+import { currentUid } from '../../../account/local-session.ts'
 import { firstCharacters } from '../../../core/formats/characters.ts'
 import { QvImage } from '../../../core/image.ts'
 import { ApiFailure } from '../../../core/server/failures.ts'
 import { firstText, isFields, type Fields } from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
+import { isJustSent, sendOnce } from '../../../core/server/send-once.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { Files } from '../../../phone/files.ts'
-import { writeAttachJson, type CircleImageInfo, type CircleVideoInfo } from '../attachments.ts'
-import { circlePost, postTypes } from '../circle-post.ts'
-import { rememberPublishedMine } from './own-snapshots.ts'
+import {
+  parseSnapshotAttachJson,
+  writeAttachJson,
+  type CircleImageInfo,
+  type CircleVideoInfo,
+} from '../attachments.ts'
+import { circlePost, postTypes, type CirclePost } from '../circle-post.ts'
+import { feedOrder, fetchArticlesFromApi } from './feeds.ts'
+import { fetchMineSnapshots, rememberPublishedMine } from './own-snapshots.ts'
 import { PostStore } from './post-store.ts'
 import { sampleUsers } from './samples.ts'
 
@@ -32,6 +40,24 @@ export interface UploadedMedia {
 /** The server wants a title with every post and tip: the beginning of its text. */
 export const titleOfContent = (content: string) => firstCharacters(content.trim().replace(/[\r\n]+/g, ''), 60)
 
+/** Answers the new post's id. */
+const saveArticle = sendOnce(
+  async (data: Record<'title' | 'atype' | 'content' | 'attachJson' | 'grpId', string>) =>
+    publishedId(await QvHttp.post('/vrk-web/webuser-selfmedia/saveArticle', { data })),
+  async ({ atype, content, attachJson, grpId }) => {
+    const { images, videoUrl } = parseSnapshotAttachJson(attachJson)
+    const media = String([videoUrl, ...images.map(({ url }) => url)])
+    const isThis = (post: CirclePost) =>
+      post.content === content &&
+      String([post.videoUrl, ...post.imageUrls]) === media &&
+      isJustSent(post.createdAt)
+    if (atype !== postTypes.circle) return (await fetchMineSnapshots(1)).posts.find(isThis)?.id
+    // The server lists only a user's snapshots; other posts are found in their circle, once they show there.
+    const { items } = await fetchArticlesFromApi('interest', 1, { grpId, ...feedOrder('latest') })
+    return items.find((post) => post.author.id === currentUid() && isThis(post))?.id
+  },
+)
+
 /** Answers the post as it was sent. Its id is empty where the server named none. */
 export async function publishArticle({ images = [], videos = [], ...written }: NewPost) {
   const [atype, content] = [written.atype.trim(), written.content.trim()]
@@ -47,10 +73,9 @@ export async function publishArticle({ images = [], videos = [], ...written }: N
     grpId: written.grpId?.trim() ?? '',
     topicId: written.topicId?.trim() ?? '',
   }
-  const answer = await QvHttp.post('/vrk-web/webuser-selfmedia/saveArticle', { data })
   const post = PostStore.remember(
     circlePost({
-      id: publishedId(answer),
+      id: await saveArticle(data),
       categoryId: atype === postTypes.circle ? 'interest' : 'snapshot',
       author: sampleUsers.u_me,
       title: data.title,
@@ -77,11 +102,14 @@ export function publishedId(answer: Fields) {
 }
 
 /** Sends one of the phone's files. A large picture goes as a smaller copy, where one can be made. */
-export async function uploadPublishMedia(path: string, { isVideo = false } = {}): Promise<UploadedMedia> {
+export async function uploadPublishMedia(
+  path: string,
+  { isVideo = false, cancelToken }: { isVideo?: boolean; cancelToken?: AbortSignal } = {},
+): Promise<UploadedMedia> {
   if (!QvToken.getToken()) throw new ApiFailure('请先登录')
   const picture = isVideo ? undefined : await QvImage.compressLocalForUpload(path).catch(() => undefined)
   try {
-    const { url, result } = await QvHttp.upload(picture?.path ?? path)
+    const { url, result } = await QvHttp.upload(picture?.path ?? path, { cancelToken })
     const address = firstText([url, isFields(result) ? result.url : typeof result === 'string' ? result : ''])
     if (!address) throw new ApiFailure('上传失败，请重试')
     return { url: address, width: picture?.width, height: picture?.height }

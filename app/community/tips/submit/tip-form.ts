@@ -31,8 +31,6 @@ export class TipForm implements Controller {
   complaints: Partial<Record<TipField, string>> = {}
   submitting = false
   #categoriesLoading = false
-  /** What the last try sent. The server may have it, though its answer was lost. */
-  #lastSent?: string
   #layer: Layer
 
   constructor(layer: Layer) {
@@ -101,12 +99,7 @@ export class TipForm implements Controller {
       if (!(await LoginGuard.ensureLoggedIn())) return
       const uploaded = await this.media.upload()
       if (this.#layer.leaving) return
-      const tip = { ...checked, ...uploaded }
-      const written = JSON.stringify(tip)
-      if (written !== this.#lastSent || !(await TipReportRepository.hasArrived(tip))) {
-        this.#lastSent = written
-        await TipReportRepository.submitTipReport(tip)
-      }
+      await TipReportRepository.submitTipReport({ ...checked, ...uploaded })
       if (this.#layer.leaving) return
       QvToast.show('爆料已提交')
       QvNavigator.close(this.#layer, true)
