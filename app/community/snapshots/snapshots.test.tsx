@@ -73,6 +73,21 @@ const listOf = (...contents: string[]) => ({
 
 const refuse = (words: string) => Promise.reject(new ApiFailure(words))
 
+/** Each upload tells whether it was ended. */
+function hangUploads() {
+  const ended: boolean[] = []
+  vi.spyOn(QvHttp, 'upload').mockImplementation((_, { cancelToken } = {}) => {
+    const place = ended.push(false) - 1
+    return new Promise((_done, fail) =>
+      cancelToken?.addEventListener('abort', () => {
+        ended[place] = true
+        fail(new HttpError('cancelled'))
+      }),
+    )
+  })
+  return ended
+}
+
 async function addPhotos(count: number) {
   userPicks(...(await Promise.all(Array.from({ length: count }, () => pictureFile(40, 30)))))
   await button('图片').click()
@@ -338,6 +353,47 @@ describe('the composer', () => {
       return SnapshotDraftStore.count
     }
     expect([await countOf('22'), await countOf('21')]).toEqual([0, 1])
+  })
+
+  test.each([
+    ['保存草稿', 1],
+    ['不保存', 0],
+  ])('closes while an upload hangs, and ends it: %s leaves %i drafts', async (answer, drafts) => {
+    const asked = serve()
+    const ended = hangUploads()
+    await open('publish')
+    await addPhotos(1)
+    await button('发布').click()
+    await expect.poll(() => ended).toEqual([false])
+    await button('关闭').click()
+    await button(answer).click()
+    await expect.poll(() => QvNavigator.layers).toHaveLength(1)
+    expect([ended, asked.saveArticle, SnapshotDraftStore.count]).toEqual([[true], undefined, drafts])
+    expect(page.getByText('网络异常').elements()).toEqual([])
+  })
+
+  test('leaves no draft of a post that arrives after all, nor a question about it', async () => {
+    let arrival = Promise.withResolvers<object>()
+    const asked = serve({ saveArticle: () => arrival.promise })
+    await open('publish')
+    await write('慢慢来')
+    await button('发布').click()
+    await button('关闭').click()
+    await button('保存草稿').click()
+    await sees('已保存到草稿箱')
+    arrival.resolve({ result: 41 })
+    await sees('发布成功')
+    expect([SnapshotDraftStore.count, asked.saveArticle?.length]).toEqual([0, 1])
+
+    arrival = Promise.withResolvers()
+    const result = QvNavigator.push('/tavrin-snapshot-publish')
+    await write('再来一次')
+    await button('发布').click()
+    QvNavigator.maybePop()
+    await sees('保存到草稿箱？')
+    arrival.resolve({ result: 42 })
+    expect(await result).toMatchObject({ id: '42' })
+    await expect.poll(() => QvNavigator.layers).toHaveLength(1)
   })
 
   test("stays open when the draft can't be stored", async () => {

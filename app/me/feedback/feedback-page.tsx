@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useId, useRef, useState, type MouseEvent, type ReactNode, type RefObject } from 'react'
 import { characterCount } from '../../core/formats/characters.ts'
@@ -6,6 +5,7 @@ import { AppLanguage, text } from '../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
+import { askWhile } from '../../ui/modals/ask-while.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page/page.tsx'
@@ -29,11 +29,7 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   useUnsentWriting(() => form.dirty)
   const leaveIfMeant = useOneAtATime(async () => {
     // A message that gets through meanwhile leaves nothing to ask about.
-    const stop = when(
-      () => !form.dirty,
-      () => QvDialog.close(true),
-    )
-    if (await askToDiscard().finally(stop)) QvNavigator.close(layer)
+    if ((await askWhile(() => form.dirty, askToDiscard)) || !form.dirty) QvNavigator.close(layer)
   })
   useBackGuard(() => {
     if (form.dirty) void leaveIfMeant()

@@ -25,6 +25,7 @@ export class MediaAttachments {
   #asking = false
   #sent = new WeakMap<SnapshotPickedMedia, UploadedMedia>()
   #posters = new WeakMap<SnapshotPickedMedia, string>()
+  #upload = new AbortController()
 
   /** Nothing is added or removed while the form `isLocked`: during its submission. */
   constructor(isLocked: () => boolean) {
@@ -89,15 +90,21 @@ export class MediaAttachments {
 
   /** Sends what the server hasn't got yet, one file after the other. */
   async upload() {
+    const { signal: cancelToken } = (this.#upload = new AbortController())
     const images: CircleImageInfo[] = []
     const videos: CircleVideoInfo[] = []
     for (const item of this.items) {
-      const sent = this.#sent.get(item) ?? (await uploadPublishMedia(item.path, item))
+      const sent = this.#sent.get(item) ?? (await uploadPublishMedia(item.path, { ...item, cancelToken }))
       this.#sent.set(item, sent)
-      if (item.isVideo) videos.push({ url: sent.url, poster: await this.posterOf(item) })
+      if (item.isVideo) videos.push({ url: sent.url, poster: await this.posterOf(item, cancelToken) })
       else images.push(CircleImageInfo.fromUpload({ ...(await sizeOf(item, sent)), url: sent.url }))
     }
     return { images, videos }
+  }
+
+  /** The upload under way fails as cancelled. */
+  cancelUpload() {
+    this.#upload.abort()
   }
 
   private async pick(
@@ -123,11 +130,13 @@ export class MediaAttachments {
   }
 
   /** A video of which no still can be had goes without. */
-  private async posterOf(video: SnapshotPickedMedia) {
+  private async posterOf(video: SnapshotPickedMedia, cancelToken: AbortSignal) {
     if (this.#posters.has(video)) return this.#posters.get(video)
     const still = await QvVideoPoster.prepareLocalFile(video.path, video.thumbnail)
     if (!still) return undefined
-    const { url } = await uploadPublishMedia(still).finally(() => Files.remove(still).catch(() => {}))
+    const { url } = await uploadPublishMedia(still, { cancelToken }).finally(() =>
+      Files.remove(still).catch(() => {}),
+    )
     this.#posters.set(video, url)
     return url
   }

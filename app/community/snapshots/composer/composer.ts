@@ -34,13 +34,15 @@ export class Composer implements Controller {
   topic?: { id: string; title?: string } = undefined
   /** One that the opener chose has no name. */
   circle?: { id: string; name?: string } = undefined
-  /** It is being published, or saved as a draft. */
-  busy = false
+  publishing = false
+  /** As a draft. */
+  saving = false
   edited = false
   #page: Layer
   #atype: string
   #editId?: string
   #draftId?: string
+  #savedDraft?: Promise<SnapshotDraft>
   #writerUid = currentUid()
 
   constructor(page: Layer, told: Partial<Record<keyof ComposerArguments, unknown>>) {
@@ -59,6 +61,10 @@ export class Composer implements Controller {
     this.fill().catch(() => {})
   }
 
+  onClose() {
+    this.media.cancelUpload()
+  }
+
   get isCircleFeed() {
     return this.#atype === postTypes.circle
   }
@@ -71,12 +77,18 @@ export class Composer implements Controller {
     return Boolean(this.content.trim()) || this.media.items.length > 0
   }
 
+  get busy() {
+    return this.publishing || this.saving
+  }
+
   get canLeave() {
-    return !this.busy && !this.media.picking
+    return !this.saving && !this.media.picking
   }
 
   get canSubmit() {
-    return this.hasContent && (!this.isCircleFeed || Boolean(this.circle)) && this.canLeave
+    return (
+      this.hasContent && (!this.isCircleFeed || Boolean(this.circle)) && !this.busy && !this.media.picking
+    )
   }
 
   get canSaveAsDraft() {
@@ -101,13 +113,14 @@ export class Composer implements Controller {
 
   submit = async () => {
     if (!this.canSubmit) return
-    await this.finish(() => (this.#editId ? this.resubmit(this.#editId) : this.publish()))
+    await this.finish('publishing', () => (this.#editId ? this.resubmit(this.#editId) : this.publish()))
   }
 
   saveDraft = () =>
-    this.finish(async () => {
+    this.finish('saving', async () => {
+      this.media.cancelUpload()
       const { video, photoPaths } = this.media
-      await SnapshotDraftStore.save({
+      this.#savedDraft = SnapshotDraftStore.save({
         content: this.content,
         draftId: this.#draftId,
         writerUid: this.#writerUid,
@@ -117,18 +130,20 @@ export class Composer implements Controller {
         videoPath: video?.path,
         videoDurationSeconds: video?.durationSeconds,
       })
+      await this.#savedDraft
       QvToast.show(text('已保存到草稿箱', 'Saved to drafts'))
       return true
     })
 
   /** Closes the page with what the work answers. A failure leaves all as it was written. */
-  private async finish(work: () => Promise<ComposerResult>) {
-    this.busy = true
+  private async finish(stage: 'publishing' | 'saving', work: () => Promise<ComposerResult>) {
+    this[stage] = true
     try {
       QvNavigator.close(this.#page, await work())
     } catch (error) {
-      this.busy = false
-      if (this.#page.leaving) return
+      this[stage] = false
+      const isCancelled = error instanceof HttpError && error.kind === 'cancelled'
+      if (this.#page.leaving || isCancelled) return
       QvToast.show(failureText(error))
       // A circle's post can't wait among the drafts while its author signs in again.
       if (this.isCircleFeed) void LoginGuard.ensureLoggedIn('circle-publish')
@@ -146,8 +161,10 @@ export class Composer implements Controller {
     const attached = await this.media.upload()
     if (this.#page.leaving) return undefined
     const post = await TavrinRepository.publishArticle({ ...written, ...attached })
-    // The post is out: told as a failure, it would be sent again.
-    if (this.#draftId) await SnapshotDraftStore.delete(this.#draftId).catch(() => {})
+    // The post is out: told as a failure, or left as a draft, it would be sent again.
+    const saved = await this.#savedDraft?.catch(() => undefined)
+    const draftId = saved?.id ?? this.#draftId
+    if (draftId) await SnapshotDraftStore.delete(draftId).catch(() => {})
     void QvScore.set('自媒体发贴积分')
     QvToast.show(text('发布成功', 'Posted'))
     return post

@@ -11,6 +11,7 @@ import {
 } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
+import { askWhile } from '../../../ui/modals/ask-while.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Picture } from '../../../ui/picture.tsx'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
@@ -29,7 +30,12 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
   const composer = useController(() => new Composer(layer, told))
   const leave = useOneAtATime(async () => {
     if (!composer.canLeave) return
-    const action = composer.dirty ? await askLeaveAction(composer.canSaveAsDraft) : 'discard'
+    const action = composer.dirty
+      ? await askWhile(
+          () => !layer.leaving,
+          () => askLeaveAction(composer.canSaveAsDraft),
+        )
+      : 'discard'
     if (action === 'saveDraft') await composer.saveDraft()
     if (action === 'discard') QvNavigator.close(layer)
   })
@@ -62,7 +68,7 @@ const TopBar = observer(function TopBar({ composer, onClose }: Props & { onClose
       <button
         className={css.close}
         aria-label={text('关闭', 'Close')}
-        disabled={busy}
+        disabled={composer.saving}
         onClick={() => onClose()}
       >
         <Picture source="assets/circle/snapshot/icon_publish_close.png" />

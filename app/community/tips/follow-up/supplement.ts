@@ -38,6 +38,10 @@ export class Supplement {
     return Boolean(this.note.trim() || this.media.length)
   }
 
+  get staysOpen() {
+    return this.submitting
+  }
+
   get room() {
     return mostSupplementFiles - this.media.length
   }

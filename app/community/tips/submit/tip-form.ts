@@ -42,6 +42,10 @@ export class TipForm implements Controller {
     void this.loadCategories()
   }
 
+  onClose() {
+    this.media.cancelUpload()
+  }
+
   get hasDraft() {
     const isWritten = [this.description, this.name, this.phone].some((text) => text.trim())
     return Boolean(isWritten || this.category || this.media.items.length)
