@@ -1,12 +1,16 @@
+import { getObserverTree } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToast } from '../core/screen/toast.ts'
+import { SessionExpiry } from '../core/server/session-expiry.ts'
 import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
+import { AuthRepository } from './auth-repository.ts'
 import { LoginGuard } from './login-guard.ts'
+import { MineController } from './mine-controller.ts'
 
 const page = () => null
 const names = () => QvNavigator.pages.map((layer) => layer.name)
@@ -59,6 +63,16 @@ test('a sign-in that left no session is none', async () => {
   QvNavigator.pop(true)
   expect(await answer).toBe(false)
   expect(QvToast.current?.text).toBe('登录会话未写入，请重启应用后再试')
+})
+
+test('a sign-in whose session is refused at once fails, and leaves nothing waiting for the account', async () => {
+  SessionExpiry.onExpired(AuthRepository.expire)
+  await serveApi((_, response) => void response.writeHead(401).end())
+  const answer = LoginGuard.ensureLoggedIn()
+  await QvToken.setToken('dead')
+  QvNavigator.pop(true)
+  expect(await answer).toBe(false)
+  expect(getObserverTree(MineController.ensure(), 'account').observers).toBeUndefined()
 })
 
 test('a sign-in waits for the account, not for the points', async () => {

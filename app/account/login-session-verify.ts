@@ -17,7 +17,9 @@ export const LoginSessionVerify = {
     if (!QvStorage.isOpen) return failure('本地存储未就绪，请完全退出应用后重新打开')
     if (!QvToken.getToken()) return failure('登录会话未写入，请重启应用后再试')
     // The account decides; a slow card beside it holds nobody up.
-    await Promise.race([controller.reload(), when(() => controller.account !== undefined)])
+    const known = when(() => controller.account !== undefined)
+    await Promise.race([controller.reload(), known])
+    known.cancel()
     if (!controller.loggedIn) return failure('未识别为已登录，请重启应用后再试')
     if (controller.account) return { ok: true }
     const why = controller.accountError

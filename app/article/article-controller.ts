@@ -6,6 +6,7 @@ import { optimisticToggle } from '../core/optimistic-toggle.ts'
 import type { Controller } from '../core/registry.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
+import { toastUnlessExpired } from '../core/server/failures.ts'
 import { fieldText } from '../core/server/fields.ts'
 import { QvScore } from '../core/server/score.ts'
 import { QvToken } from '../core/server/token.ts'
@@ -177,8 +178,7 @@ export class ArticleDetailController implements Controller {
     this.#touched.clear()
   }
 
-  /** A session that has ended was reason enough, and is told already. */
   private tell(words: string) {
-    if (!this.#closing.signal.aborted && QvToken.getToken()) QvToast.show(words)
+    if (!this.#closing.signal.aborted) toastUnlessExpired(words)
   }
 }

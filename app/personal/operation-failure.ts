@@ -4,8 +4,8 @@ import { ApiFailure, HttpError } from '../core/server/failures.ts'
 export class OperationFailure<Op extends string> extends ApiFailure {
   readonly op: Op
 
-  constructor(op: Op, message: string) {
-    super(message)
+  constructor(op: Op, message: string, cause?: unknown) {
+    super(message, { cause })
     this.op = op
   }
 }

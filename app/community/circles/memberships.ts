@@ -3,7 +3,7 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import { text } from '../../core/language.ts'
 import { Listeners } from '../../core/listeners.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { HttpError } from '../../core/server/failures.ts'
+import { HttpError, toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { InterestCircleRepository } from './interest-circle-repository.ts'
 import type { InterestCircle } from './interest-circle.ts'
@@ -23,10 +23,12 @@ export const Memberships = {
   ) {
     if (Memberships.isBusy(circle)) return
     running.add(circle.id)
+    // Guests may try too, and hear why it failed.
+    const toast = QvToken.getToken() ? toastUnlessExpired : QvToast.show
     try {
       await send(circle)
     } catch {
-      QvToast.show(circle.joined ? text('退出失败', "Couldn't leave") : joinFailure)
+      toast(circle.joined ? text('退出失败', "Couldn't leave") : joinFailure)
     } finally {
       running.delete(circle.id)
     }

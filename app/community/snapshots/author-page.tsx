@@ -4,7 +4,7 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { QvToast } from '../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote } from '../../ui/status/page-note.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -70,7 +70,7 @@ const FollowButton = observer(function FollowButton({ userId }: { userId: string
     setMeanwhile(followed)
     if (await LoginGuard.ensureLoggedIn('snapshot-follow')) {
       setMeanwhile(!followed)
-      await TavrinRepository.toggleFollow(userId).catch(() => QvToast.show('操作失败，请重试'))
+      await TavrinRepository.toggleFollow(userId).catch(() => toastUnlessExpired('操作失败，请重试'))
     }
     setMeanwhile(undefined)
   }

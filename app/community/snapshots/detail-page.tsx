@@ -6,7 +6,7 @@ import { text } from '../../core/language.ts'
 import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
-import { QvToast } from '../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { firstText } from '../../core/server/fields.ts'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../ui/status/load-failure.tsx'
@@ -176,7 +176,7 @@ const useReaction = (
   useOneAtATime(async () => {
     if (!(await LoginGuard.ensureLoggedIn(source))) return
     await toggle(post, { atOnce: true, to }).catch(() =>
-      QvToast.show(text('操作失败，请重试', "Couldn't do that. Try again.")),
+      toastUnlessExpired(text('操作失败，请重试', "Couldn't do that. Try again.")),
     )
   })
 

@@ -1,5 +1,7 @@
 import type { NetworkFault } from '../../phone/network.ts'
 import { text } from '../language.ts'
+import { QvToast } from '../screen/toast.ts'
+import { QvToken } from './token.ts'
 
 /** A request that brought no usable answer: the network's fault, or a status outside 200–299. */
 export class HttpError extends Error {
@@ -26,15 +28,44 @@ export function classifyRequestFailure(error: unknown): QvRequestFailure | undef
   return error.kind === 'connection' ? 'network' : 'data'
 }
 
-/** A 401 has ended the session: the second call goes without a token, which is enough for most lists. */
-export const askAgainAsGuest = <T>(ask: () => Promise<T>) =>
-  ask().catch((error: unknown) => {
-    if (error instanceof HttpError && error.status === 401) return ask()
+/** The 401 behind a failure, also where a repository has put it into words of its own. */
+function refusalIn(error: unknown): HttpError | undefined {
+  if (error instanceof HttpError) return error.status === 401 ? error : undefined
+  return error instanceof Error ? refusalIn(error.cause) : undefined
+}
+
+const finalRefusals = new WeakSet<HttpError>()
+
+/**
+ * A 401 has ended the session: the second call goes without a token, which is enough for most lists.
+ * Whoever is refused then is refused for good, however many callers ask in this way.
+ */
+export async function askAgainAsGuest<T>(ask: () => Promise<T>): Promise<T> {
+  try {
+    return await ask()
+  } catch (error) {
+    const refusal = refusalIn(error)
+    if (!refusal || finalRefusals.has(refusal)) throw error
+  }
+  try {
+    return await ask()
+  } catch (error) {
+    const refusal = refusalIn(error)
+    if (refusal) finalRefusals.add(refusal)
     throw error
-  })
+  }
+}
 
 /** What the user is told of a failure: the server's own words, that the network failed, or else the fallback. */
 export function userText(error: unknown, fallback: string) {
   if (error instanceof HttpError) return text('网络异常，请稍后重试', 'Network error. Please try again later')
   return (error instanceof ApiFailure && error.message.trim()) || fallback
+}
+
+/**
+ * Toasts why something failed that only a signed-in user can begin. If the session has ended under it,
+ * that was reason enough, and has told of itself.
+ */
+export function toastUnlessExpired(words: string) {
+  if (QvToken.getToken()) QvToast.show(words)
 }

@@ -1,7 +1,7 @@
 import { currentUid } from '../../account/local-session.ts'
 import { LoginGuard } from '../../account/login-guard.ts'
 import { text } from '../../core/language.ts'
-import { QvToast } from '../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvToken } from '../../core/server/token.ts'
 import type { SelvoraHaoAccount } from './store/records.ts'
 import { SelvoraHaoRepository } from './store/repository.ts'
@@ -18,7 +18,7 @@ export async function setFollowed(id: string, followed: boolean) {
     await (followed ? SelvoraHaoRepository.followSelfMedia(id) : SelvoraHaoRepository.cancelSelfMedia(id))
     return true
   } catch {
-    QvToast.show(text('操作失败，请重试', "That didn't work. Please try again"))
+    toastUnlessExpired(text('操作失败，请重试', "That didn't work. Please try again"))
     return false
   } finally {
     pendingFollows.delete(id)

@@ -4,6 +4,7 @@ import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { pickFiles } from '../../phone/picker.ts'
 import { keepPicked } from '../../ui/pictures/media-picker.tsx'
@@ -81,8 +82,7 @@ export class FeedbackForm {
     this.submitting = true
     const outcome = await this.send().catch((failure: MineFeedbackFailure) => formFailureText(failure))
     this.submitting = false
-    // The end of a session has been told.
-    if (outcome && !this.#page.leaving && MineRepository.loggedIn) QvToast.show(outcome)
+    if (outcome && !this.#page.leaving) toastUnlessExpired(outcome)
   }
 
   /** Answers what the user is told. */

@@ -1,7 +1,7 @@
 import { makeObservable, observable, reaction } from 'mobx'
 import { PagedList } from '../../core/paged-list.ts'
-import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { MineFeedbackRecord } from './feedback-record.ts'
@@ -10,7 +10,7 @@ import { recordsFailureText } from './feedback-wording.ts'
 
 export type FeedbackFilter = 'all' | 'pending' | 'replied'
 
-const toast = (failure: unknown) => QvToast.show(recordsFailureText(failure as MineFeedbackFailure))
+const toast = (failure: unknown) => toastUnlessExpired(recordsFailureText(failure as MineFeedbackFailure))
 
 /** The user's messages. The filter only sifts the pages that are loaded. */
 export class FeedbackRecords {

@@ -1,7 +1,7 @@
 import { action, makeObservable, observable } from 'mobx'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
-import { classifyRequestFailure } from '../../core/server/failures.ts'
+import { classifyRequestFailure, toastUnlessExpired } from '../../core/server/failures.ts'
 import { listPageSize } from '../../core/server/list-page.ts'
 import { AppClientConfig } from '../../core/server/runtime-config.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -66,7 +66,7 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
       if (renewals === this.renewals) this.total = Math.max(0, this.total + (isFollowed ? -1 : 1))
       else if (!this.#closed) void this.refresh()
     } catch {
-      if (!this.#closed) QvToast.show(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试')
+      if (!this.#closed) toastUnlessExpired(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试')
     } finally {
       this.#changes++
       this.#busy.delete(id)

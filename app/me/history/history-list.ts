@@ -2,7 +2,7 @@ import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
-import { userText } from '../../core/server/failures.ts'
+import { toastUnlessExpired, userText } from '../../core/server/failures.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -24,10 +24,8 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
       idOf: ({ logId }) => logId,
       filter: 'all',
       onKeptRows: (error) => {
-        // The load that meets the end of the session, which has been told, begins again as a guest's.
-        if (!MineRepository.loggedIn) void this.refresh()
-        else if (this.items?.length)
-          QvToast.show(userText(error, text('加载失败，请重试', "Couldn't load. Try again.")))
+        if (this.items?.length)
+          toastUnlessExpired(userText(error, text('加载失败，请重试', "Couldn't load. Try again.")))
         // With no rows to keep, the failure takes the page.
         else this.items = undefined
       },

@@ -1,7 +1,8 @@
 import { action, computed, makeObservable, observable } from 'mobx'
 import { PagedList, type ListPage } from '../../core/paged-list.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { userText } from '../../core/server/failures.ts'
+import { toastUnlessExpired, userText } from '../../core/server/failures.ts'
+import { QvToken } from '../../core/server/token.ts'
 
 interface Options<Row, Filter> {
   fetch(page: number, filter: Filter): Promise<ListPage<Row>>
@@ -30,7 +31,7 @@ export class ManagedList<Row, Filter> extends PagedList<Row, Filter> {
 
   constructor({ fetch, ...options }: Options<Row, Filter>) {
     super({
-      onKeptRows: (error) => QvToast.show(userText(error, '加载失败，请重试')),
+      onKeptRows: (error) => toastUnlessExpired(userText(error, '加载失败，请重试')),
       ...options,
       fetch: (page, filter) => (this.loading ? fetch(page, filter) : this.unlessShifted(fetch(page, filter))),
     })
@@ -95,12 +96,14 @@ export class ManagedList<Row, Filter> extends PagedList<Row, Filter> {
   /** Asks first; a failure is toasted and leaves the rows as they are. */
   protected async runDeletion({ ask, send, done, failureText }: Deletion) {
     if (this.busy || !(await ask()) || this.busy || this.#closed) return
+    // The rows outlast their session: who deletes them later hears why that fails.
+    const toast = QvToken.getToken() ? toastUnlessExpired : QvToast.show
     this.busy = true
     try {
       await send()
       if (!this.#closed) done()
     } catch (error) {
-      if (!this.#closed) QvToast.show(failureText(error))
+      if (!this.#closed) toast(failureText(error))
     } finally {
       this.#deletions++
       this.busy = false

@@ -6,8 +6,7 @@ import { QvDate } from '../../core/formats/date.ts'
 import { text } from '../../core/language.ts'
 import { useOwnController } from '../../core/own-controller.ts'
 import { PagedList } from '../../core/paged-list.ts'
-import { QvToast } from '../../core/screen/toast.ts'
-import { userText } from '../../core/server/failures.ts'
+import { toastUnlessExpired, userText } from '../../core/server/failures.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { TextButton } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
@@ -28,7 +27,7 @@ const failureText = (error: unknown) =>
 const newLedger = () =>
   new PagedList({
     fetch: MineScoreRepository.fetchPage,
-    onKeptRows: (error) => QvToast.show(failureText(error)),
+    onKeptRows: (error) => toastUnlessExpired(failureText(error)),
   })
 
 /** The total and the ledger fail apart, and a pull refreshes both. */

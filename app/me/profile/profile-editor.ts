@@ -9,6 +9,7 @@ import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { isNicknameValid, saveAccount } from './save-account.ts'
 
 /** The profile as it is being edited, beside what the server has. */
@@ -91,8 +92,7 @@ export class ProfileEditor implements Controller {
       QvToast.show(text('保存成功', 'Saved'))
       return true
     } catch (error) {
-      // The end of a session has been told.
-      if (MineRepository.loggedIn) QvToast.show(mineErrorText(error))
+      toastUnlessExpired(mineErrorText(error))
       return false
     } finally {
       this.saving = false

@@ -99,5 +99,5 @@ const itemOf = (id: string, type: string) =>
   id.trim() && type.trim() ? { type: type.trim(), id: id.trim() } : undefined
 
 const failAs = (op: FavoriteFailure['op']) => (error: unknown) => {
-  throw new FavoriteFailure(op, userText(error, '操作失败，请重试'))
+  throw new FavoriteFailure(op, userText(error, '操作失败，请重试'), error)
 }

@@ -113,5 +113,5 @@ function stateOf(status: PlayStatus, hasReplay: boolean): BrowseHistoryLiveState
 }
 
 const failAs = (op: BrowseHistoryFailure['op']) => (error: unknown) => {
-  throw new BrowseHistoryFailure(op, userText(error, '加载失败，请重试'))
+  throw new BrowseHistoryFailure(op, userText(error, '加载失败，请重试'), error)
 }

@@ -11,7 +11,7 @@ type Change = 'approve' | 'cancel'
 const withoutId = { approve: '点赞参数无效', cancel: '取消点赞参数无效' }
 
 const failure = (op: ApproveFailure['op'], error: unknown) =>
-  new ApproveFailure(op, userText(error, '操作失败，请重试'))
+  new ApproveFailure(op, userText(error, '操作失败，请重试'), error)
 
 /** Liking and unliking, at the paths of one of the server's two kinds of likes. */
 function likesAt(paths: Record<Change, (id: string) => string>) {

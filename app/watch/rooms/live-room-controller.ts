@@ -3,7 +3,7 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import type { LiveProgram } from '../../content/live-program.ts'
 import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { text } from '../../core/language.ts'
-import { QvToast } from '../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { DeviceIdService } from '../../core/server/device-id.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { FourKLiveRepository } from '../four-k/four-k-repository.ts'
@@ -117,7 +117,7 @@ export class LiveRoomController {
       const { followed } = await LiveRoomRepository.toggleFollow(this.detail.host.id)
       this.detail = { ...this.detail, host: { ...this.detail.host, followed } }
     } catch {
-      QvToast.show(text('关注失败，请重试', "Couldn't follow. Try again"))
+      toastUnlessExpired(text('关注失败，请重试', "Couldn't follow. Try again"))
     } finally {
       this.following = false
     }

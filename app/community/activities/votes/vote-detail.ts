@@ -6,6 +6,7 @@ import type { Layer } from '../../../core/navigator/layer.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
+import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { TavrinPoints } from '../points.ts'
@@ -88,9 +89,9 @@ export class VoteDetail implements Controller {
       if (!this.#page.leaving) void this.load()
     }
     if (status === 'success' || status === 'missing') this.changed = true
-    // A session that has ended meanwhile has told of itself.
-    const isTold = status === 'failed' && !QvToken.getToken()
-    if (!this.#page.leaving && !isTold) QvToast.show(outcomeText(result))
+    if (this.#page.leaving) return
+    const toast = status === 'failed' ? toastUnlessExpired : QvToast.show
+    toast(outcomeText(result))
   }
 }
 

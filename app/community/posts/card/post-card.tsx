@@ -5,6 +5,7 @@ import { ArticleTextTranslator } from '../../../content/translation/article-text
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { AppLanguage, text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { postTimeLabel, snapshotBadgeLabel } from '../../trade-copy.ts'
 import type { CirclePost, CircleUser } from '../circle-post.ts'
@@ -110,7 +111,7 @@ const Actions = observer(function Actions({ post }: Props) {
   const react = useOneAtATime(async (source: string, toggle: typeof toggleLike, to: boolean) => {
     if (!(await LoginGuard.ensureLoggedIn(source))) return
     await toggle(post, { to }).catch(() =>
-      QvToast.show(text('操作失败，请重试', "Couldn't do that. Try again.")),
+      toastUnlessExpired(text('操作失败，请重试', "Couldn't do that. Try again.")),
     )
   })
   const unsent = useRef('')

@@ -5,8 +5,7 @@ import type { Layer } from '../../../core/navigator/layer.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { HttpError, userText } from '../../../core/server/failures.ts'
-import { QvToken } from '../../../core/server/token.ts'
+import { toastUnlessExpired, userText } from '../../../core/server/failures.ts'
 import { MediaAttachments } from '../../posts/attach/media-attachments.ts'
 import type { TipReportCategory } from '../tip-report.ts'
 import { TipReportRepository } from '../tip-repository.ts'
@@ -108,9 +107,7 @@ export class TipForm implements Controller {
       QvToast.show('爆料已提交')
       QvNavigator.close(this.#layer, true)
     } catch (error) {
-      // An expired session has told of itself, and is no fault of the network.
-      const isTold = error instanceof HttpError && error.status === 401 && !QvToken.getToken()
-      if (!this.#layer.leaving && !isTold) QvToast.show(userText(error, '提交失败，请稍后重试'))
+      if (!this.#layer.leaving) toastUnlessExpired(userText(error, '提交失败，请稍后重试'))
     } finally {
       this.submitting = this.#layer.leaving
     }

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import { text } from '../../../core/language.ts'
 import { optimisticToggle } from '../../../core/optimistic-toggle.ts'
 import { PerSignIn } from '../../../core/per-sign-in.ts'
-import { QvToast } from '../../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
 import { ArticlesApproveRepository } from '../../../personal/likes/approve-repository.ts'
 import { ArticleEngagementHub } from '../../../personal/likes/engagement-hub.ts'
@@ -84,7 +84,7 @@ export const HomeVideoActions = {
     return optimisticToggle(social, {
       change: { liked: !liked, likeCount: counted(likeCount, !liked) },
       send: async () => void (await ArticlesApproveRepository.toggle({ id: articleIdOf(clip), liked })),
-      onFailure: () => QvToast.show(text('点赞失败，请重试', "Couldn't like it. Please try again")),
+      onFailure: () => toastUnlessExpired(text('点赞失败，请重试', "Couldn't like it. Please try again")),
     })
   },
 
@@ -97,7 +97,7 @@ export const HomeVideoActions = {
     return optimisticToggle(social, {
       change: { favorited: !favorited, favoriteCount: counted(favoriteCount, !favorited) },
       send: async () => void (await FavoriteRepository.toggle({ ...item, kind: 'video', favorited })),
-      onFailure: () => QvToast.show(text('收藏失败，请重试', "Couldn't save it. Please try again")),
+      onFailure: () => toastUnlessExpired(text('收藏失败，请重试', "Couldn't save it. Please try again")),
     })
   },
 

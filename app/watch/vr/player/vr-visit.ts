@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import { optimisticToggle } from '../../../core/optimistic-toggle.ts'
-import { QvToast } from '../../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
 import { BrowseHistoryRepository } from '../../../personal/history/browse-history-repository.ts'
@@ -29,7 +29,7 @@ export interface VrPlayerArguments {
 type Toggle = 'like' | 'favorite'
 
 export const toastActionFailure = () =>
-  QvToast.show(text('操作失败，请重试', "Couldn't complete the action. Try again."))
+  toastUnlessExpired(text('操作失败，请重试', "Couldn't complete the action. Try again."))
 
 /** The item on the player's page, and what the user does with it. */
 export class VrVisit {

@@ -5,6 +5,7 @@ import type { Layer } from '../../../../core/navigator/layer.ts'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import type { Controller } from '../../../../core/registry.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
+import { toastUnlessExpired } from '../../../../core/server/failures.ts'
 import { fieldText } from '../../../../core/server/fields.ts'
 import { QvDialog } from '../../../../ui/modals/dialog.tsx'
 import { TavrinPoints } from '../../points.ts'
@@ -111,7 +112,7 @@ export class PaperPlay implements Controller {
     } catch (error) {
       if (this.#page.leaving) return
       if (surveyVoteAlreadySubmitted(error)) void this.promptAlreadySubmitted()
-      else QvToast.show(wordsOf(error) || text('提交失败，请稍后重试', "Couldn't submit. Try again"))
+      else toastUnlessExpired(wordsOf(error) || text('提交失败，请稍后重试', "Couldn't submit. Try again"))
     } finally {
       this.submitting = false
     }
