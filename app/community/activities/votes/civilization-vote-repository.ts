@@ -7,10 +7,9 @@ import {
   readRows,
   type Fields,
 } from '../../../core/server/fields.ts'
-import { QvHttp } from '../../../core/server/http.ts'
+import { QvHttp, wbId } from '../../../core/server/http.ts'
 import { failingAs, oneLine, placeOfPage, surveyVotePlainText } from '../activity-server.ts'
 
-const wbId = 1
 const pageSize = 10
 
 /** Its message is fit for the user. */
