@@ -1,9 +1,11 @@
 import { hash } from 'node:crypto'
 import { mkdir, writeFile } from 'node:fs/promises'
-import { request } from 'node:http'
+import { IncomingMessage, request, ServerResponse } from 'node:http'
+import { Socket } from 'node:net'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { openPage } from '../tests/opened-page.ts'
+import { builtApp } from './built-app.ts'
 
 let page: Awaited<ReturnType<typeof openPage>>
 const script = 'console.log("hello")\n'.repeat(100)
@@ -40,6 +42,12 @@ test('a picture that has not changed is not sent again', async () => {
   expect(await first.text()).toBe('png')
   const headers = { 'if-none-match': first.headers.get('etag') ?? '' }
   expect((await page.ask('/assets/logo.png', { headers })).status).toBe(304)
+})
+
+test('no file is opened for a page that has gone', async () => {
+  const asked = Object.assign(new IncomingMessage(new Socket()), { url: '/assets/logo.png' })
+  const answer = new ServerResponse(asked).destroy()
+  expect(await builtApp(page.root).serve(asked, answer)).toBe(true)
 })
 
 test.each(['/../%s', '/code/..%2f..%2f%s', '/%2e%2e/%s', '/..%5c%s', '/%'])(

@@ -58,6 +58,8 @@ export function builtApp(root: string): AppFiles {
       response.writeHead(304).end()
       return true
     }
+    // The page may have gone: nobody would close a file that is opened now.
+    if (response.destroyed) return true
     if (!compressible.test(type)) {
       response.setHeader('Content-Length', found.size)
       pipeline(createReadStream(file), response, () => {})
