@@ -50,3 +50,32 @@ test('a list whose shown rows were all removed is not called empty while the ser
   await userEvent.click(retry)
   await expect.element(page.getByText('row 11')).toBeVisible()
 })
+
+test('on a slow phone, rows in place of an empty list bring no second page and no button for one', async () => {
+  const Slow = () => {
+    const end = performance.now() + 8
+    while (performance.now() < end);
+    return <div style={{ height: 50 }}>row</div>
+  }
+  const fetch = vi.fn(async (_page: number, filled: boolean) => ({
+    items: Array.from({ length: filled ? 20 : 0 }, (_, id) => ({ id })),
+    hasMore: filled,
+  }))
+  const list = new PagedList({ fetch, filter: false })
+  const box = await show(
+    <div style={{ height: 450 }}>
+      <PagedListView list={list}>{() => <Slow />}</PagedListView>
+    </div>,
+  )
+  await list.ensureLoaded()
+  await expect.element(page.getByText(/暂无/)).toBeVisible()
+  const footers = new Set<string>()
+  const watcher = new MutationObserver(() => {
+    for (const { textContent } of box.querySelectorAll('button')) footers.add(textContent)
+  })
+  watcher.observe(box, { childList: true, subtree: true })
+  await list.setFilter(true)
+  await new Promise((later) => setTimeout(later, 600))
+  expect([...footers]).toEqual([])
+  expect(fetch).toHaveBeenCalledTimes(2)
+})

@@ -30,10 +30,10 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
     const known = heights && rows.reduce((sum, index) => sum + heights[index]!, 0)
     return known ? `calc(${known} * var(--px))` : `${rows.length * guessedRow}px`
   }
-  const isShort = count < screenful
   // The first rows of a further page go into a group that has room for them, and wait for their turn too.
   const later = useDeferredValue(count)
-  const all = Array.from({ length: isShort ? count : Math.min(count, later) }, (_, i) => i)
+  // Rows that don't fill the screen yet would seem to be all there are.
+  const all = Array.from({ length: later < screenful ? count : Math.min(count, later) }, (_, i) => i)
   return portions(all, stretchSize).map((stretch, place) => (
     <div key={place} ref={near.watchStretch} className={css.stretch} style={expecting(heightOf(stretch))}>
       {portions(stretch, groupSize).map((rows, i) => (
@@ -43,7 +43,7 @@ export function Rows({ count, builder, heights, groupSize = 3 }: Props) {
           builder={builder}
           near={near}
           expected={heightOf(rows)}
-          isShort={isShort}
+          isShort={count < screenful}
         />
       ))}
     </div>
