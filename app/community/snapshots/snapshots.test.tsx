@@ -372,6 +372,19 @@ describe('the composer', () => {
     expect(page.getByText('网络异常').elements()).toEqual([])
   })
 
+  test('closes while photos are being copied, and keeps them in the draft', async () => {
+    const { write: store } = Files
+    const copying = Promise.withResolvers<void>()
+    vi.spyOn(Files, 'write').mockImplementationOnce((...file) => copying.promise.then(() => store(...file)))
+    await open('publish')
+    await addPhotos(2)
+    await button('关闭').click()
+    await button('保存草稿').click()
+    copying.resolve()
+    await sees('已保存到草稿箱')
+    expect(SnapshotDraftStore.all).toMatchObject([{ imageAssets: [expect.anything(), expect.anything()] }])
+  })
+
   test('leaves no draft of a post that arrives after all, nor a question about it', async () => {
     let arrival = Promise.withResolvers<object>()
     const asked = serve({ saveArticle: () => arrival.promise })

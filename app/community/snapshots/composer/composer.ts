@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, when } from 'mobx'
 import { currentUid } from '../../../account/local-session.ts'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
@@ -70,7 +70,7 @@ export class Composer implements Controller {
   }
 
   get dirty() {
-    return this.edited || this.media.changed
+    return this.edited || this.media.changed || this.media.picking
   }
 
   get hasContent() {
@@ -81,10 +81,6 @@ export class Composer implements Controller {
     return this.publishing || this.saving
   }
 
-  get canLeave() {
-    return !this.saving && !this.media.picking
-  }
-
   get canSubmit() {
     return (
       this.hasContent && (!this.isCircleFeed || Boolean(this.circle)) && !this.busy && !this.media.picking
@@ -92,7 +88,7 @@ export class Composer implements Controller {
   }
 
   get canSaveAsDraft() {
-    return !this.isCircleFeed && !this.#editId && this.hasContent
+    return !this.isCircleFeed && !this.#editId && (this.hasContent || this.media.picking)
   }
 
   write = (content: string) => {
@@ -119,6 +115,9 @@ export class Composer implements Controller {
   saveDraft = () =>
     this.finish('saving', async () => {
       this.media.cancelUpload()
+      // Photos that are still being copied belong to it.
+      await when(() => !this.media.picking)
+      if (!this.hasContent) return undefined
       const { video, photoPaths } = this.media
       this.#savedDraft = SnapshotDraftStore.save({
         content: this.content,

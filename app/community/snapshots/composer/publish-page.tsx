@@ -29,7 +29,7 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
   const told = useArguments<ComposerArguments>()
   const composer = useController(() => new Composer(layer, told))
   const leave = useOneAtATime(async () => {
-    if (!composer.canLeave) return
+    if (composer.saving) return
     const action = composer.dirty
       ? await askWhile(
           () => !layer.leaving,
@@ -39,7 +39,7 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
     if (action === 'saveDraft') await composer.saveDraft()
     if (action === 'discard') QvNavigator.close(layer)
   })
-  useUnsentWriting(() => composer.dirty || !composer.canLeave)
+  useUnsentWriting(() => composer.dirty || composer.busy)
   useBackGuard(() => {
     void leave()
     return true
