@@ -51,10 +51,10 @@ export const MineRepository = {
   },
 
   /** Sends one of the phone's files and answers its address on the server. */
-  async uploadFile(localPath: string) {
+  async uploadFile(localPath: string, cancelToken?: AbortSignal) {
     if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
     const url = fieldText(
-      (await QvHttp.upload(localPath, { showErrorMsg: true }).catch(failAsUnavailable)).url,
+      (await QvHttp.upload(localPath, { cancelToken, showErrorMsg: true }).catch(failAsUnavailable)).url,
     )
     if (!url) throw new MineUnavailable('上传失败，请重试')
     return url

@@ -3,6 +3,7 @@ import { LoginGuard } from '../../account/login-guard.ts'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import type { Layer } from '../../core/navigator/layer.ts'
+import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
@@ -18,7 +19,7 @@ export const mostScreenshots = 3
 export type FeedbackField = 'title' | 'content'
 
 /** What the user writes and picks. It stays, whatever fails, until the server has taken it. */
-export class FeedbackForm {
+export class FeedbackForm implements Controller {
   type: FeedbackType = 'malfunction'
   title = ''
   content: string
@@ -61,7 +62,12 @@ export class FeedbackForm {
     }
   }
 
+  onClose() {
+    for (const shot of this.shots) shot.drop()
+  }
+
   remove(shot: Screenshot) {
+    shot.drop()
     this.shots = this.shots.filter((other) => other !== shot)
   }
 

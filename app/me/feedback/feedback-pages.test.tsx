@@ -28,10 +28,10 @@ async function open(route: string, phone: string) {
 }
 
 /** Plays the server wherever `answer` has something to say. */
-function intercept(answer: (url: string) => Promise<Response> | Response | undefined) {
+function intercept(answer: (url: string, init?: RequestInit) => Promise<Response> | Response | undefined) {
   const { fetch } = globalThis
   const spy = vi.spyOn(globalThis, 'fetch')
-  spy.mockImplementation(async (url, init) => answer(String(url)) ?? fetch(url, init))
+  spy.mockImplementation(async (url, init) => answer(String(url), init) ?? fetch(url, init))
   onTestFinished(() => spy.mockRestore())
 }
 
@@ -85,7 +85,12 @@ test('the input outlasts every failure, and the message arrives with its screens
 
 test('a submission waits for an upload, until its picture is removed', async () => {
   await open('/mine-feedback', '13900141142')
-  intercept((url) => (url.includes('upload') ? hanging() : undefined))
+  const uploads: AbortSignal[] = []
+  intercept((url, init) => {
+    if (!url.includes('upload')) return undefined
+    uploads.push(init!.signal!)
+    return hanging()
+  })
   await title.fill('黑屏')
   await description.fill('没有画面')
   userPicks(await pictureFile(40, 80))
@@ -94,6 +99,12 @@ test('a submission waits for an upload, until its picture is removed', async () 
   await sees('提交中…')
   await button('删除第 1 张截图').click()
   await sees('反馈已提交，感谢您的建议')
+
+  await button('上传截图').click()
+  await expect.poll(() => uploads.map(({ aborted }) => aborted)).toEqual([true, false])
+  await button('返回').click()
+  await button('放弃').click()
+  await expect.poll(() => uploads[1]!.aborted).toBe(true)
 })
 
 test('what was written outlasts the session: sending leads to the sign-in, and so does the retry of the records', async () => {

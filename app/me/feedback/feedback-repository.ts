@@ -70,11 +70,11 @@ export const MineFeedbackRepository = {
   },
 
   /** Answers the screenshot's address on the server. */
-  async uploadFeedbackImage(bytes: number, path: string) {
+  async uploadFeedbackImage(bytes: number, path: string, cancelToken?: AbortSignal) {
     if (!path.trim()) throw new MineFeedbackFailure('upload')
     if (bytes < 1 || bytes > largestScreenshot) throw new MineFeedbackFailure('tooLarge')
     requireLogin()
-    const address = await MineRepository.uploadFile(path).catch(failAs('upload'))
+    const address = await MineRepository.uploadFile(path, cancelToken).catch(failAs('upload'))
     if (!isUploaded(address)) throw new MineFeedbackFailure('upload')
     return address
   },

@@ -20,6 +20,7 @@ export class Screenshot {
   uploading = false
   /** Of the last upload. */
   failure?: MineFeedbackFailure = undefined
+  #dropped = new AbortController()
 
   constructor(path: string, bytes: number) {
     this.path = path
@@ -33,10 +34,19 @@ export class Screenshot {
     this.uploading = true
     this.failure = undefined
     try {
-      this.remoteUrl = await MineFeedbackRepository.uploadFeedbackImage(this.bytes, this.path)
+      this.remoteUrl = await MineFeedbackRepository.uploadFeedbackImage(
+        this.bytes,
+        this.path,
+        this.#dropped.signal,
+      )
     } catch (failure) {
       this.failure = failure as MineFeedbackFailure
     }
     this.uploading = false
+  }
+
+  /** Nobody needs it any more. */
+  drop() {
+    this.#dropped.abort()
   }
 }
