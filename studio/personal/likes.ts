@@ -1,4 +1,6 @@
 import { forUser, type Account } from '../accounts/accounts.ts'
+import { hasVideo } from '../news/article-record.ts'
+import { articles } from '../news/newsroom.ts'
 import { spread } from '../news/spread.ts'
 import { success, type Studio } from '../studio.ts'
 import { favorites } from './favorites.ts'
@@ -28,6 +30,12 @@ export const likes = {
   },
 }
 
+/** None for what the watch page plays, where one would look for them. */
+function comments(id: Id) {
+  const article = articles.get(Number(id))
+  return article && hasVideo(article) ? 0 : spread(`talk ${id}`, 60)
+}
+
 export function likeRoutes(studio: Studio) {
   const change = (liked: boolean) =>
     forUser(({ params, query }, user) => {
@@ -45,7 +53,7 @@ export function likeRoutes(studio: Studio) {
   )
   studio.get('/vrk-web/tv_news/get_synthesis_data/:id', ({ params: { id = '' } }) =>
     success({
-      dicussCount: spread(`talk ${id}`, 60),
+      dicussCount: comments(id),
       praiseCount: likes.count(id),
       favouriteCount: String(spread(`keep ${id}`, 200) + favorites.count(id)),
     }),

@@ -65,7 +65,7 @@ function short(line: string, place: number): Article {
       ...(place % 5 < 4 && { coverWidth, coverHeight }),
       ...((odd === 'late' || odd === 'none') && { videos: [] }),
       miApproveCnt: likes.count(id),
-      miDissCnt: spread(`talk ${id}`, 60),
+      miDissCnt: 0,
     },
   }
 }
