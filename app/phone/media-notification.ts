@@ -11,6 +11,8 @@ interface Shown {
 }
 
 let silence: HTMLAudioElement | undefined
+/** What the pause button, also a headset's, has paused: the next press is for that and not for the radio. */
+let pausedByButton: HTMLMediaElement | undefined
 
 /** The system's notification of what the media engine plays, with its play and pause buttons. */
 export const MediaNotification = {
@@ -22,14 +24,18 @@ export const MediaNotification = {
     session.playbackState = playing ? 'playing' : 'paused'
     // A page has one media session, and the buttons of a video's own window come by it too.
     session.setActionHandler('play', () => {
-      const video = document.pictureInPictureElement
-      if (video instanceof HTMLVideoElement) video.play().catch(() => {})
+      const other = document.pictureInPictureElement ?? pausedByButton
+      if (other instanceof HTMLMediaElement && mayGoOn(other)) other.play().catch(() => {})
       else onPlay()
     })
     session.setActionHandler('pause', () => {
-      if (playing) onPause()
-      else for (const video of document.querySelectorAll('video')) video.pause()
+      if (playing) return onPause()
+      for (const other of document.querySelectorAll<HTMLMediaElement>('video, audio')) {
+        if (!other.paused && !other.muted) pausedByButton = other
+        other.pause()
+      }
     })
+    if (playing) pausedByButton = undefined
     // The browser shows a notification only for sound of its own.
     if (playing && MediaEngine.isNative) (silence ??= silentLoop()).play().catch(() => {})
     else silence?.pause()
@@ -48,6 +54,12 @@ export const MediaNotification = {
     silence.load()
     silence = undefined
   },
+}
+
+/** A voice can be heard from anywhere; a video goes on only where it is seen. */
+function mayGoOn(media: HTMLMediaElement) {
+  if (media instanceof HTMLAudioElement) return media.isConnected
+  return media === document.pictureInPictureElement || (!document.hidden && media.checkVisibility())
 }
 
 /** Ten seconds, unmuted: what is muted or short doesn't count as sound. */

@@ -77,11 +77,14 @@ export class ArticleNarration {
     this.#listening?.abort()
     this.#audio?.removeAttribute('src')
     this.#audio?.load()
+    this.#audio?.remove()
     this.#audio = undefined
   }
 
   private open() {
     const audio = (this.#audio = new Audio(reachable(this.#voiceUrl)))
+    // In the page, where the buttons of the system's notification find it.
+    document.body.append(audio)
     // Loading puts the rate back to its default.
     audio.playbackRate = audio.defaultPlaybackRate = this.speed
     const { signal } = (this.#listening = new AbortController())
