@@ -4,6 +4,7 @@ import { pictureFile, userPicks, videoFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
 import { clearLocalSession, rememberLoginUid } from '../../account/local-session.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { AuthSession } from '../../core/server/auth-session.ts'
 import { ApiFailure, HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -337,6 +338,21 @@ describe('the composer', () => {
     await clearLocalSession('test')
     await button('发布').click()
     await expect.poll(routeNames).toEqual(['publish', '/login'])
+    QvNavigator.pop()
+  })
+
+  test("offers the next user's own circles, however often the sheet has been open", async () => {
+    const list = vi.fn(() => ({ result: { records: [{ gid: 'c1', grpNm: '骑行' }] } }))
+    serve({ list })
+    await open('publish', { atype: '圈子动态' })
+    await button(/^圈子/).click()
+    await button('骑行').click()
+    list.mockReturnValue({ result: { records: [{ gid: 'c2', grpNm: '赶海' }] } })
+    await QvToken.setToken('somebody else')
+    AuthSession.notifyUidChanged()
+    await button(/^圈子/).click()
+    await expect.element(button('赶海')).toBeVisible()
+    await expect.element(page.getByRole('dialog').getByText('骑行')).not.toBeInTheDocument()
   })
 
   test('keeps a draft for its writer when their session has ended, not for the next user', async () => {

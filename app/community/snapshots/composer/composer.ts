@@ -5,6 +5,7 @@ import { text } from '../../../core/language.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { PagedList } from '../../../core/paged-list.ts'
+import { PerSignIn } from '../../../core/per-sign-in.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { HttpError, userText } from '../../../core/server/failures.ts'
@@ -29,7 +30,6 @@ export class Composer implements Controller {
   readonly media = new MediaAttachments(() => this.busy)
   /** What the two pickers have loaded, for when they open again. */
   readonly topics = new PagedList({ fetch: (page) => TavrinRepository.fetchSnapshotTopicsPage(page, 30) })
-  readonly circles = new PagedList({ fetch: TavrinRepository.fetchJoinedCirclesPage })
   content = ''
   topic?: { id: string; title?: string } = undefined
   /** One that the opener chose has no name. */
@@ -38,6 +38,7 @@ export class Composer implements Controller {
   /** As a draft. */
   saving = false
   edited = false
+  #circles = new PerSignIn(() => new PagedList({ fetch: TavrinRepository.fetchJoinedCirclesPage }))
   #page: Layer
   #atype: string
   #editId?: string
@@ -63,6 +64,11 @@ export class Composer implements Controller {
 
   onClose() {
     this.media.cancelUpload()
+  }
+
+  /** Of whoever is signed in: that may change while the post is written. */
+  get circles() {
+    return this.#circles.current
   }
 
   get isCircleFeed() {
