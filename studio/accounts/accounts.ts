@@ -72,6 +72,7 @@ export const forUser =
 /** The account that the README names. */
 export const sample = openAccount('13800138000', 'Tide-2026', {
   nick: '海风',
+  headimgurl: '/pictures/woman/28/192x192.jpg',
   usex: '2',
   uemail: 'haifeng@example.com',
   memo: '爱看海，也爱看新闻。',

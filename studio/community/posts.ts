@@ -126,8 +126,16 @@ export const posts: Post[] = [
 // The app's own list of likes begins with this one.
 likes.set(sample, 'p4', true)
 
+const avatars = new Map(
+  lines('avatars.txt').map((line) => {
+    const [name = '', scene = '', seed = ''] = line.split(' | ')
+    return [name, picture(scene, seed, 120, 120)]
+  }),
+)
+
 export function authorOf({ author }: Pick<Post, 'author'>) {
-  if ('id' in author) return { ...author, avatar: picture('portrait', author.name, 120, 120) }
+  if ('id' in author)
+    return { ...author, avatar: avatars.get(author.name) ?? picture('portrait', author.name, 120, 120) }
   const { nick, uname, headimgurl } = author.profile
   return { id: author.uid, name: nick || uname, avatar: headimgurl }
 }
