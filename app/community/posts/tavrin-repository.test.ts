@@ -186,6 +186,23 @@ describe('publishing', () => {
     },
   )
 
+  test.each([
+    [0, 'listed'],
+    [5, 'new'],
+  ])('takes a post of %i minutes ago with the same words for the %s one', async (minutes, id) => {
+    await QvToken.setToken('session')
+    let tries = 0
+    await serveApi(({ url }, response) => {
+      const pubDate = new Date(Date.now() - minutes * 60_000).toISOString()
+      if (url.includes('getArticlesList')) return pageWith({ id: 'listed', content: '打卡', pubDate })
+      if (!tries++) response.statusCode = 502
+      return { code: 200, result: 'new' }
+    })
+    const written = { atype: '随手拍', content: '打卡' }
+    await expect(Tavrin.publishArticle(written)).rejects.toThrow('502')
+    expect(await Tavrin.publishArticle(written)).toMatchObject({ id })
+  })
+
   test('sends nothing without content, nor uploads for a guest', async () => {
     const { seen } = await serveApi(() => ({ code: 200 }))
     await expect(Tavrin.publishArticle({ atype: '随手拍', content: ' ' })).rejects.toThrow(

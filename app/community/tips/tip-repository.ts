@@ -1,5 +1,5 @@
 import { QvHttp } from '../../core/server/http.ts'
-import { isJustSent, sendOnce } from '../../core/server/send-once.ts'
+import { sendOnce } from '../../core/server/send-once.ts'
 import { CircleImageInfo, CircleVideoInfo } from '../posts/attachments.ts'
 import { titleOfContent } from '../posts/store/publishing.ts'
 import { tipStore } from './store/tip-store.ts'
@@ -33,11 +33,11 @@ interface NewTip {
 const send = sendOnce(
   (data: { atype: string; content: string; [more: string]: string }) =>
     QvHttp.post(`${base}/pushReportArticle`, { data }),
-  async ({ atype, content }) => {
+  async ({ atype, content }, since) => {
     const { items } = await TipReportRepository.fetchMyReports(1, 'pending')
     return items.find(
       (tip) =>
-        tip.categoryName === atype && tip.content === tipPlainContent(content) && isJustSent(tip.publishedAt),
+        tip.categoryName === atype && tip.content === tipPlainContent(content) && tip.publishedAt >= since,
     )
   },
 )

@@ -1,21 +1,23 @@
+/** Between this phone's clock and the server's, which may tell only the minute. */
+const tolerance = 2 * 60_000
+
 /**
  * Sends what a user wrote, but not twice: the server may have taken a message whose answer was lost. So what was
- * tried before is first looked for among what `findArrived` knows, which answers as `send` would have.
+ * tried before is first looked for: `findArrived` answers as `send` would have, if the server has got the message
+ * `since` the first try.
  */
 export function sendOnce<Message, Answer>(
   send: (message: Message) => Promise<Answer>,
-  findArrived: (message: Message) => Promise<Answer | undefined>,
+  findArrived: (message: Message, since: Date) => Promise<Answer | undefined>,
 ) {
-  const unanswered = new Set<string>()
+  const unanswered = new Map<string, Date>()
   return async (message: Message): Promise<Answer> => {
     const written = JSON.stringify(message)
-    const arrived = unanswered.has(written) ? await findArrived(message).catch(() => undefined) : undefined
-    unanswered.add(written)
+    const since = unanswered.get(written)
+    const arrived = since && (await findArrived(message, since).catch(() => undefined))
+    if (!since) unanswered.set(written, new Date(Date.now() - tolerance))
     const answer = arrived ?? (await send(message))
     unanswered.delete(written)
     return answer
   }
 }
-
-/** Whether something is new enough to be what was just sent, and no older one with the same words. */
-export const isJustSent = (time: Date) => Date.now() - +time < 30 * 60_000

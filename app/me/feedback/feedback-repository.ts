@@ -5,7 +5,7 @@ import { parseServerTime } from '../../core/formats/date-parsing.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
-import { isJustSent, sendOnce } from '../../core/server/send-once.ts'
+import { sendOnce } from '../../core/server/send-once.ts'
 import { listPageSize, readListPage } from '../../core/server/list-page.ts'
 import { isWebAddress, MineFeedbackRecord } from './feedback-record.ts'
 
@@ -42,13 +42,13 @@ export interface FeedbackMessage {
 const send = sendOnce(
   (data: Record<'title' | 'content' | 'type', string> & { mediaList: string[] }) =>
     QvHttp.post('/vrk-web/message/add_message', { data }),
-  async ({ title, content, type, mediaList }) => {
+  async ({ title, content, type, mediaList }, since) => {
     const { items } = await MineFeedbackRepository.fetchFeedbackRecordsPage(1)
     const written = String([title, content, type, ...mediaList])
     return items.find(
       (record) =>
         String([record.title, record.content, record.type, ...record.mediaUrls]) === written &&
-        isJustSent(parseServerTime(record.createTime) ?? new Date(0)),
+        (parseServerTime(record.createTime) ?? 0) >= since,
     )
   },
 )

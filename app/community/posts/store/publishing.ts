@@ -4,7 +4,7 @@ import { QvImage } from '../../../core/image.ts'
 import { ApiFailure } from '../../../core/server/failures.ts'
 import { firstText, isFields, type Fields } from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
-import { isJustSent, sendOnce } from '../../../core/server/send-once.ts'
+import { sendOnce } from '../../../core/server/send-once.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { Files } from '../../../phone/files.ts'
 import {
@@ -44,13 +44,13 @@ export const titleOfContent = (content: string) => firstCharacters(content.trim(
 const saveArticle = sendOnce(
   async (data: Record<'title' | 'atype' | 'content' | 'attachJson' | 'grpId', string>) =>
     publishedId(await QvHttp.post('/vrk-web/webuser-selfmedia/saveArticle', { data })),
-  async ({ atype, content, attachJson, grpId }) => {
+  async ({ atype, content, attachJson, grpId }, since) => {
     const { images, videoUrl } = parseSnapshotAttachJson(attachJson)
     const media = String([videoUrl, ...images.map(({ url }) => url)])
     const isThis = (post: CirclePost) =>
       post.content === content &&
       String([post.videoUrl, ...post.imageUrls]) === media &&
-      isJustSent(post.createdAt)
+      post.createdAt >= since
     if (atype !== postTypes.circle) return (await fetchMineSnapshots(1)).posts.find(isThis)?.id
     // The server lists only a user's snapshots; other posts are found in their circle, once they show there.
     const { items } = await fetchArticlesFromApi('interest', 1, { grpId, ...feedOrder('latest') })
