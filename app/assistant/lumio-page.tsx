@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { useWriterController } from '../account/writer-controller.ts'
 import { text } from '../core/language.ts'
 import { useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
@@ -18,7 +19,7 @@ import { LumioWelcome } from './welcome/welcome.ts'
 /** The assistant: a welcome until the first question, then the chat. */
 export const LumioPage = observer(function LumioPage() {
   const layer = useLayer()
-  const chat = useController(() => new LumioChat())
+  const chat = useWriterController(() => new LumioChat())
   const welcome = useController(() => new LumioWelcome())
   // Answer and voice end when the page begins to go.
   useEffect(

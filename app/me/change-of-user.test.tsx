@@ -3,12 +3,19 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextFrame, showApp } from '../../tests/show.tsx'
 import { signInAtStudio } from '../../tests/signed-in.ts'
+import { LumioPage } from '../assistant/lumio-page.tsx'
 import { AuthRepository } from '../account/auth-repository.ts'
+import { rememberLoginUid } from '../account/local-session.ts'
 import { MineRepository } from '../account/mine-repository.ts'
 import { MineAccountSecurityPage } from '../account/security/account-security-page.tsx'
+import { InterestCreateCirclePage } from '../community/circles/create/create-circle-page.tsx'
+import { SnapshotPublishPage } from '../community/snapshots/composer/publish-page.tsx'
+import { TipReportSubmitPage } from '../community/tips/submit/submit-page.tsx'
 import { AuthSession } from '../core/server/auth-session.ts'
+import { QvToken } from '../core/server/token.ts'
 import { FavoriteRepository } from '../personal/favorites/favorite-repository.ts'
 import { MineFavoritesPage } from './favorites/favorites-page.tsx'
+import { MineFeedbackPage } from './feedback/feedback-page.tsx'
 import { MineLikesPage } from './likes/likes-page.tsx'
 import { MineProfileEditPage } from './profile/profile-edit-page.tsx'
 
@@ -49,15 +56,27 @@ test.each(pages)(
   },
 )
 
-test('an edited profile waits for its writer, and is not shown to the next user', async () => {
-  await signInAtStudio('13928001100')
-  await showApp([{ name: '/', page: MineProfileEditPage }])
-  const nickname = page.getByRole('textbox', { name: '昵称' })
-  await nickname.fill('看海的人')
+test.each<[string, ComponentType]>([
+  ['an edited profile', MineProfileEditPage],
+  ['feedback', MineFeedbackPage],
+  ['a tip', TipReportSubmitPage],
+  ['a new circle', InterestCreateCirclePage],
+  ['a post', SnapshotPublishPage],
+  ['a question to the assistant', LumioPage],
+])('%s waits for its writer, and is not shown to the next user', async (_, Form) => {
+  await signInAtStudio(`139280011${10 + accounts++}`)
+  const writer = AuthRepository.currentUid
+  await showApp([{ name: '/', page: Form }])
+  const field = page.getByRole('textbox').first()
+  await field.fill('看海的人')
   await AuthRepository.expire()
-  await expect.element(nickname).toHaveValue('看海的人')
-  await signInAtStudio('13928001101')
-  await expect.element(nickname).not.toHaveValue('看海的人')
+  await QvToken.setToken('anew')
+  await rememberLoginUid(writer)
+  await nextFrame()
+  await expect.element(field).toHaveValue('看海的人')
+  await AuthRepository.expire()
+  await signInAtStudio(`139280011${10 + accounts++}`)
+  await expect.element(field).not.toHaveValue('看海的人')
 })
 
 test('a profile that was asked for earlier and comes late leaves the edits alone', async () => {

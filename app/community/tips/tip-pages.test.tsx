@@ -96,6 +96,7 @@ test('the form complains of all at once, keeps all through a failure, and sends 
 })
 
 test('a tip outlasts its session: the next try asks for the sign-in, and then sends it', async () => {
+  const session = QvToken.getToken()
   const result = QvNavigator.push('/tavrin-tip-submit')
   await button(/爆料分类/).click()
   await button('交通民生').click()
@@ -108,10 +109,28 @@ test('a tip outlasts its session: the next try asks for the sign-in, and then se
   QvNavigator.pop()
   await button('提交爆料').click()
   await isOn('/login')
-  await signIn()
+  await QvToken.setToken(session)
   QvNavigator.pop(true)
   expect(await result).toBe(true)
   expect((await TipReportRepository.fetchMyReports(1)).items).toMatchObject([{ content: '路灯不亮' }])
+})
+
+test('somebody else who signs in for a tip neither sends nor sees it', async () => {
+  void QvNavigator.push('/tavrin-tip-submit')
+  await button(/爆料分类/).click()
+  await button('交通民生').click()
+  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
+  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await page.getByText(/我已阅读/).click()
+  await AuthRepository.expire()
+  await button('提交爆料').click()
+  await isOn('/login')
+  await signIn()
+  QvNavigator.pop(true)
+  await expect.element(page.getByPlaceholder('请输入手机号码')).toHaveValue('')
+  await button('提交爆料').click()
+  await sees('请选择爆料分类')
+  expect((await TipReportRepository.fetchMyReports(1)).total).toBe(0)
 })
 
 test('a tip whose answer was lost on the way is not sent twice', async () => {

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useRef, type MouseEvent, type ReactNode, type RefObject } from 'react'
+import { useWriterController } from '../../account/writer-controller.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { AppLanguage, text } from '../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { useController } from '../../core/registry.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { askWhile } from '../../ui/modals/ask-while.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -24,7 +24,7 @@ type Fields = Record<FeedbackField, RefObject<TextElement | null>>
 /** A problem or a suggestion for the broadcaster. Once it is sent, the form is empty and stays open. */
 export const MineFeedbackPage = observer(function MineFeedbackPage() {
   const layer = useLayer()
-  const form = useController(() => new FeedbackForm(layer))
+  const form = useWriterController(() => new FeedbackForm(layer))
   const list = useRef<HTMLDivElement>(null)
   const fields: Fields = { title: useRef(null), content: useRef(null) }
   useUnsentWriting(() => form.dirty)

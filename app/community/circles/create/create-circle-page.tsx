@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useState, type FocusEvent, type ReactNode } from 'react'
+import { type FocusEvent, type ReactNode } from 'react'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { QvSize } from '../../../core/screen/size.ts'
@@ -17,7 +18,7 @@ type Props = { form: CircleForm }
 /** The form on which a circle is founded. It closes with true once that is done. */
 export const InterestCreateCirclePage = observer(function InterestCreateCirclePage() {
   const layer = useLayer()
-  const [form] = useState(() => new CircleForm(layer))
+  const form = useWriterController(() => new CircleForm(layer))
   useUnsentWriting(() => form.dirty)
   useBackGuard(() => form.holdsBack())
   return (

@@ -1,9 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { useArguments, useBackGuard, useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useController, type Controller } from '../../../core/registry.ts'
+import { type Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { QvScore } from '../../../core/server/score.ts'
 import { Keyboard } from '../../../phone/keyboard.ts'
@@ -77,7 +78,7 @@ class Composition implements Controller {
 export const InterestComposePage = observer(function InterestComposePage() {
   const layer = useLayer()
   const { circleId } = useArguments<{ circleId: string }>()
-  const post = useController(() => new Composition(layer, circleId))
+  const post = useWriterController(() => new Composition(layer, circleId))
   useBackGuard(() => {
     void post.requestLeave()
     return true

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { text } from '../../../core/language.ts'
@@ -10,7 +11,6 @@ import {
   useUnsentWriting,
 } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useController } from '../../../core/registry.ts'
 import { askWhile } from '../../../ui/modals/ask-while.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Picture } from '../../../ui/picture.tsx'
@@ -27,7 +27,7 @@ import css from './publish-page.module.css'
 export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
   const layer = useLayer()
   const told = useArguments<ComposerArguments>()
-  const composer = useController(() => new Composer(layer, told))
+  const composer = useWriterController(() => new Composer(layer, told))
   const leave = useOneAtATime(async () => {
     if (composer.saving) return
     const action = composer.dirty

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
@@ -32,7 +32,7 @@ export function TipSupplementPage() {
   const layer = useLayer()
   const id = useTipId()
   const tip = useController(() => new OwnTip(id))
-  const [supplement] = useState(() => new Supplement(id))
+  const supplement = useWriterController(() => new Supplement(id))
   const showHelp = useOneAtATime(() => showTitledSheet('帮助', () => help))
   useLeaveQuestion(supplement, askToLeave)
   return (

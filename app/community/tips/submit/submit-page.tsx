@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, type FocusEvent } from 'react'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import { Consent } from '../../../account/form/consent.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useController } from '../../../core/registry.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { revealField } from '../../../ui/reveal.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -29,7 +29,7 @@ const askToLeave = () =>
 /** The form with which a tip goes to the newsroom. */
 export const TipReportSubmitPage = observer(function TipReportSubmitPage() {
   const layer = useLayer()
-  const form = useController(() => new TipForm(layer))
+  const form = useWriterController(() => new TipForm(layer))
   const list = useRef<HTMLDivElement>(null)
   useLeaveQuestion(form, askToLeave)
 

@@ -31,6 +31,7 @@ export class TipForm implements Controller {
   submitting = false
   #categoriesLoading = false
   #layer: Layer
+  #closed = false
 
   constructor(layer: Layer) {
     this.#layer = layer
@@ -38,10 +39,12 @@ export class TipForm implements Controller {
   }
 
   onInit() {
+    this.#closed = false
     void this.loadCategories()
   }
 
   onClose() {
+    this.#closed = true
     this.media.cancelUpload()
   }
 
@@ -99,7 +102,7 @@ export class TipForm implements Controller {
     this.submitting = true
     try {
       // The session may have ended while the tip was written.
-      if (!(await LoginGuard.ensureLoggedIn())) return
+      if (!(await LoginGuard.ensureLoggedIn()) || this.#closed) return
       const uploaded = await this.media.upload()
       if (this.#layer.leaving) return
       await TipReportRepository.submitTipReport({ ...checked, ...uploaded })

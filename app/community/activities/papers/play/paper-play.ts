@@ -31,6 +31,7 @@ export class PaperPlay implements Controller {
   alreadySubmitted = false
   readonly #id: string
   readonly #page: Layer
+  #closed = false
 
   constructor(given: Partial<PaperArguments>, page: Layer) {
     this.#id = fieldText(given.id)
@@ -42,8 +43,13 @@ export class PaperPlay implements Controller {
   }
 
   onInit() {
+    this.#closed = false
     void TavrinPoints.refreshOnEnter()
     void this.boot()
+  }
+
+  onClose() {
+    this.#closed = true
   }
 
   get shown() {
@@ -102,7 +108,7 @@ export class PaperPlay implements Controller {
     this.submitting = true
     try {
       // The session may have ended since the questions came.
-      if (!(await LoginGuard.ensureLoggedIn(source)) || this.#page.leaving) return
+      if (!(await LoginGuard.ensureLoggedIn(source)) || this.#closed) return
       const said = await SurveyVoteRepository.submit(answers, this.#id, questions)
       // The server has the answers, so the points are due also to one who has left.
       void TavrinPoints.earn('参与答题积分')

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, type TouchEvent } from 'react'
+import { useWriterController } from '../../../../account/writer-controller.ts'
 import { text } from '../../../../core/language.ts'
 import { useArguments, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
-import { useController } from '../../../../core/registry.ts'
 import { ImmersiveAnnotatedRegion } from '../../../../core/screen/immersive-region.tsx'
 import { fieldText } from '../../../../core/server/fields.ts'
 import { Keyboard } from '../../../../phone/keyboard.ts'
@@ -21,7 +21,7 @@ import { QuestionCard } from './question-card.tsx'
 export const TavrinQuizPlayPage = observer(function TavrinQuizPlayPage() {
   const given = useArguments<PaperArguments>()
   const layer = useLayer()
-  const play = useController(() => new PaperPlay(given, layer))
+  const play = useWriterController(() => new PaperPlay(given, layer))
   useUnsentWriting(() => play.holdsAnswers)
 
   const { shown, index } = play

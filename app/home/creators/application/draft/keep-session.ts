@@ -1,3 +1,4 @@
+import { useAnotherUser } from '../../../../account/writer-controller.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { QvDialog } from '../../../../ui/modals/dialog.tsx'
@@ -12,6 +13,13 @@ export function useKeptSession(session?: SelvoraApplySession) {
     if (await askToDiscard()) QvNavigator.close(layer)
   })
   useUnsentWriting(holdsWriting)
+  useAnotherUser(() => {
+    if (!session) return
+    session.end()
+    const { pages } = QvNavigator
+    for (const page of pages.slice(pages.indexOf(layer) + 1))
+      if (page.name !== '/login') QvNavigator.close(page)
+  })
   useBackGuard(() => {
     if (holdsWriting()) void leaveIfMeant()
     return holdsWriting()

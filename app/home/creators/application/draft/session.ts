@@ -19,6 +19,10 @@ export class SelvoraApplySession {
     makeAutoObservable(this, { draft: observableRef })
   }
 
+  end() {
+    this.ended = true
+  }
+
   get holdsWriting() {
     return !this.ended && this.draft !== this.#first && this.draft.hasWriting
   }

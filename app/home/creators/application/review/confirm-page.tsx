@@ -35,14 +35,14 @@ export const SelvoraHaoApplyConfirmPage = observer(function SelvoraHaoApplyConfi
     if (section !== 'entry') return QvNavigator.close(layer, section)
     // A revision has no first step to go back to.
     if (QvNavigator.backTo(applyRoute) || (session.holdsWriting && !(await askToDiscard()))) return
-    session.ended = true
+    session.end()
     QvNavigator.backTo('/', '/home')
   }
 
   async function submit() {
     const receipt = await confirmation.submit()
     if (!receipt) return
-    session.ended = true
+    session.end()
     reloadCreatorCard()
     if (layer.leaving) return
     for (const page of applicationPages()) if (page !== layer) QvNavigator.close(page)

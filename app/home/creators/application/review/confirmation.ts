@@ -23,7 +23,8 @@ export class Confirmation {
   }
 
   get canSubmit() {
-    return this.agreed && !this.submitting && this.#session.draft.canOpenConfirm
+    const { ended, draft } = this.#session
+    return this.agreed && !this.submitting && !ended && draft.canOpenConfirm
   }
 
   agree = (agreed: boolean) => void (this.agreed = agreed)

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import type { SelvoraApplyType } from '../../../../account/application/receipt.ts'
+import { useWriterController } from '../../../../account/writer-controller.ts'
 import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
-import { useController } from '../../../../core/registry.ts'
 import { useOneAtATime } from '../../../../ui/one-at-a-time.ts'
 import { BarButton, BottomBar, Card, CardList, Note, SelectRow } from '../chrome/chrome.tsx'
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
@@ -31,7 +31,7 @@ const kinds = {
 /** The first step of the application. The draft and its pictures last as long as this page. */
 export const SelvoraHaoApplyTypePage = observer(function SelvoraHaoApplyTypePage() {
   const layer = useLayer()
-  const step = useController(() => new TypeStep())
+  const step = useWriterController(() => new TypeStep())
   useKeptSession(step.session)
   const next = useOneAtATime(() =>
     QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={step.session} keeper={layer} />),
