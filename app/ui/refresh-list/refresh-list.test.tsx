@@ -194,10 +194,8 @@ test('a list that is built anew shows the row where it was left', async () => {
     )
   }
   await show(<Page />)
-  for (let step = 0; step < 25; step++) {
-    scroller().scrollBy(0, 700)
-    await nextFrame()
-  }
+  // The rows that a leap passes have never been drawn: how high they are is a guess.
+  scroller().scrollTop = 17_500
   const rowInView = () => document.elementFromPoint(200, 400)?.textContent
   await vi.waitFor(() => expect(rowInView()).toMatch(/^row \d+$/))
   const left = rowInView()

@@ -91,8 +91,34 @@ const expecting = (height: string) => ({ containIntrinsicBlockSize: `auto ${heig
 const portions = (rows: number[], size: number) =>
   Array.from({ length: Math.ceil(rows.length / size) }, (_, i) => rows.slice(i * size, (i + 1) * size))
 
-/** Lays all rows out for once, so that the browser knows how high they are and can go to any of them. */
-export function measureRows(list: HTMLElement) {
+/** Where a list stands, by the group at its top: the heights above it may be guesses. */
+export interface Place {
+  scrolled: number
+  group: number
+  /** How much of the group has been scrolled away. */
+  hidden: number
+}
+
+export function placeOf(list: HTMLElement): Place {
+  const { top } = list.getBoundingClientRect()
+  const atTop = (boxes: Iterable<Element>) =>
+    [...boxes].find((box) => box.getBoundingClientRect().bottom > top)
+  // Asking all groups for their places would lay the far ones out.
+  const group = atTop(atTop(list.querySelectorAll(`.${css.stretch}`))?.children ?? [])
+  return {
+    scrolled: list.scrollTop,
+    group: group ? groupsOf(list).indexOf(group) : -1,
+    hidden: group ? top - group.getBoundingClientRect().top : 0,
+  }
+}
+
+/** Brings a list that is built anew to its old place. All rows are laid out for once, so that the browser knows them. */
+export function goTo(list: HTMLElement, { scrolled, group, hidden }: Place) {
   list.classList.add(css.measured!)
   requestAnimationFrame(() => requestAnimationFrame(() => list.classList.remove(css.measured!)))
+  const first = groupsOf(list)[group]
+  const above = first && first.getBoundingClientRect().top - list.getBoundingClientRect().top
+  list.scrollTo(0, above === undefined ? scrolled : above + hidden)
 }
+
+const groupsOf = (list: HTMLElement): Element[] => [...list.querySelectorAll(`.${css.group}`)]

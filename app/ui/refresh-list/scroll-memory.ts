@@ -1,10 +1,10 @@
 import { useLayoutEffect, type RefObject } from 'react'
 import type { Layer } from '../../core/navigator/layer.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { measureRows } from './rows.tsx'
+import { goTo, placeOf, type Place } from './rows.tsx'
 
 /** Forgotten with the page that holds the lists. */
-const places = new WeakMap<Layer, Map<string, number>>()
+const places = new WeakMap<Layer, Map<string, Place>>()
 
 /** Brings a list that is built anew back to where it was on its page. */
 export function useScrollMemory(view: RefObject<HTMLElement | null>, key: string | undefined) {
@@ -12,13 +12,10 @@ export function useScrollMemory(view: RefObject<HTMLElement | null>, key: string
   useLayoutEffect(() => {
     const element = view.current
     if (!element || key === undefined) return
-    const known = places.get(layer) ?? new Map<string, number>()
+    const known = places.get(layer) ?? new Map<string, Place>()
     places.set(layer, known)
     const place = known.get(key)
-    if (place) {
-      measureRows(element)
-      element.scrollTo(0, place)
-    }
-    return () => void known.set(key, element.scrollTop)
+    if (place?.scrolled) goTo(element, place)
+    return () => void known.set(key, placeOf(element))
   }, [layer, key])
 }
