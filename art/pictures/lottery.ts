@@ -56,7 +56,7 @@ const title = (words: string, size: number): Picture => ({
   width: 192,
   height: 64,
   draw: () =>
-    `<g transform="translate(4 0) skewX(-6)">${signWriting(words, 97, 31 + size * 0.36, size, redDeep, 'text-anchor="middle"')}</g>${sparkle(186, 8, 1.1, cream)}`,
+    `<g transform="translate(4 0) skewX(-6)">${signWriting(words, 104, 31 + size * 0.36, size, redDeep, 'text-anchor="middle"')}</g>${sparkle(186, 8, 1.1, cream)}`,
 })
 
 const postcard = (view: string) =>
@@ -107,8 +107,8 @@ const sized = (width: number, height: number, drawing: string): Picture => ({
 
 export const lotteryPictures: Pictures = {
   'assets/lottery/images/lottery_header.png': { width: 375, height: 178, draw: fair },
-  'assets/lottery/images/lottery_hero_title.png': title('幸运抽奖', 42),
-  'assets/lottery/images/lottery_hero_title_en.png': title('Lucky Draw', 30),
+  'assets/lottery/images/lottery_hero_title.png': title('幸运抽奖', 39),
+  'assets/lottery/images/lottery_hero_title_en.png': title('Lucky Draw', 29),
   ...Object.fromEntries(
     Object.entries(prizes).flatMap(([name, drawing]) => [
       [`assets/lottery/prizes/prize_${name}.png`, shown(drawing)],

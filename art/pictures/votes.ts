@@ -18,6 +18,7 @@ const cup = `${line('M-12 -32H-20Q-21 -19 -9 -17M12 -32H20Q21 -19 9 -17', '#F59A
 const podium = `${box(-48, -22, 33, 30, 3, violet.mid)}${box(15, -15, 33, 23, 3, violet.mid)}${box(-17, -33, 34, 41, 3, violet.dark)}
   ${place(0, -18, star(glow), { scale: 0.26 })}${place(0, -33, cup, { scale: 0.9 })}`
 
+/** The writing keeps clear of the way back, which sits lower on phones with a notch. */
 const hero = (title: string, size: number, motto: string): Picture => ({
   width: 375,
   height: 235,
@@ -27,8 +28,8 @@ const hero = (title: string, size: number, motto: string): Picture => ({
     ${swell(196, '#D3BAFA', { rise: 5, length: 240, bottom: 235 })}${place(46, 212, tent(coral), { scale: 0.8 })}${place(152, 210, podium)}
     ${balloon(352, 72, sun, 10)}${balloon(224, 110, palmLight, -10, 0.75)}${balloon(360, 122, lagoon, 12, 0.7)}
     ${place(228, 74, voteFigure(), { scale: 1.58 })}${swell(211, '#EDDEFD', { rise: 2, length: 200, shift: 40, bottom: 236 })}
-    <g transform="translate(9 0) skewX(-6)">${signWriting(title, 24, 92, size, '#4B1FB8')}</g>
-    <text x="24" y="121" font-family="Noto Sans CJK SC, sans-serif" font-size="14" font-weight="500" fill="#fff">${motto}</text>`,
+    <g transform="translate(9 0) skewX(-6)">${signWriting(title, 51, 92, size, '#4B1FB8')}</g>
+    <text x="50" y="121" font-family="Noto Sans CJK SC, sans-serif" font-size="14" font-weight="500" fill="#fff">${motto}</text>`,
 })
 
 /** The seed only picks a face. */
@@ -40,8 +41,8 @@ const portrait = (seed: string): Picture => ({
 })
 
 export const votePictures: Pictures = {
-  'assets/voting/images/voting_hero.png': hero('文明投票', 42, '为心中的最爱加油'),
-  'assets/voting/images/voting_hero_en.png': hero('Have Your Say', 28, 'Cheer on your favourites'),
+  'assets/voting/images/voting_hero.png': hero('文明投票', 38, '为心中的最爱加油'),
+  'assets/voting/images/voting_hero_en.png': hero('Have Your Say', 24, 'Cheer on your favourites'),
   'assets/voting/icons/icon_chevron_right_purple.png': chevron(accent),
   'assets/voting/icons/icon_chevron_right_white.png': chevron('#fff'),
   'assets/voting/icons/icon_participants.png': square(

@@ -106,7 +106,7 @@ export function quizFair() {
     ${cloud(24, 146, 0.7, '#fff', 0.55)}${cloud(222, 58, 0.45, '#fff', 0.5)}${place(324, 106, bigWheel('#fff'), { scale: 0.92 })}
     ${water(172, lagoon, 20)}${boat(122, 172, 0.4)}${water(188, mist, 70)}${place(32, 196, tent(), { scale: 0.8 })}
     ${bunting([50, -4], [215, -2], 18, 9)}${bunting([215, -2], [385, 4], 16, 9)}
-    ${place(126, 96, marquee(), { turn: -4 })}${balloon(26, 84, -10, coral, 'A')}${balloon(328, 150, 6, palm, 'B')}${balloon(356, 138, 14, coral, 'C')}
+    ${place(126, 96, marquee(), { turn: -4 })}${balloon(22, 106, -10, coral, 'A')}${balloon(328, 150, 6, palm, 'B')}${balloon(356, 138, 14, coral, 'C')}
     ${place(252, 200, contestant())}${sparkle(208, 76, 1.3, glow)}${sparkle(62, 42, 1, '#fff')}${sparkle(268, 44, 0.9, '#fff')}
     ${swell(201, '#F2F7FE', { shift: 40, rise: 4, length: 190, bottom: 260 })}`
 }
