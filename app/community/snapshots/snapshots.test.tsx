@@ -197,6 +197,20 @@ describe("a post's page", () => {
     await sees('评论已提交，待审核')
     await sees('说点什么…')
   })
+
+  test('shows an unsent reply to nobody who signs in next', async () => {
+    serve({ getArticle })
+    await rememberLoginUid('11')
+    await open('detail', 'p4')
+    await button(/请问几点/).click()
+    await write('同问')
+    await rememberLoginUid('')
+    await rememberLoginUid('11')
+    await expect.element(page.getByRole('textbox').last()).toHaveValue('同问')
+    await rememberLoginUid('12')
+    await expect.element(page.getByRole('textbox').last()).toHaveValue('')
+    await sees('说点什么…')
+  })
 })
 
 test('the comments page sorts and takes likes', async () => {

@@ -40,6 +40,12 @@ export class PostComments implements Controller {
     this.threads.onClose()
   }
 
+  /** Somebody else is signed in now. */
+  forgetWriting() {
+    this.written = ''
+    this.replyTo = undefined
+  }
+
   get hint() {
     const name = this.replyTo?.author.name
     return name ? this.say(`回复 ${name}`, `Reply ${name}`) : this.say('说点什么…', 'Say something…')

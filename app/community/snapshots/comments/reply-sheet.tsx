@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { useAnotherUser } from '../../../account/writer-controller.ts'
 import { useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
@@ -19,6 +20,7 @@ interface Options {
 /** What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. */
 export function useReplySheet(comments: PostComments, options: Options) {
   useUnsentWriting(() => Boolean(comments.written.trim()))
+  useAnotherUser(() => comments.forgetWriting())
   return useOneAtATime(async (replyTo?: SnapshotComment) => {
     if (!(await comments.begin(replyTo))) return
     await showSheet((close) => <ReplySheet comments={comments} onSent={close} {...options} />)
