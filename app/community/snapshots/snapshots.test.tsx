@@ -74,15 +74,16 @@ const listOf = (...contents: string[]) => ({
 
 const refuse = (words: string) => Promise.reject(new ApiFailure(words))
 
-/** Each upload tells whether it was ended. */
-function hangUploads() {
+/** Each upload tells whether it was ended, which some servers answer all the same. */
+function hangUploads(answer?: object) {
   const ended: boolean[] = []
   vi.spyOn(QvHttp, 'upload').mockImplementation((_, { cancelToken } = {}) => {
     const place = ended.push(false) - 1
-    return new Promise((_done, fail) =>
+    return new Promise((done, fail) =>
       cancelToken?.addEventListener('abort', () => {
         ended[place] = true
-        fail(new HttpError('cancelled'))
+        if (answer) done(answer)
+        else fail(new HttpError('cancelled'))
       }),
     )
   })
@@ -387,10 +388,11 @@ describe('the composer', () => {
 
   test.each([
     ['保存草稿', 1],
+    ['保存草稿', 1, { url: 'https://h/late' }],
     ['不保存', 0],
-  ])('closes while an upload hangs, and ends it: %s leaves %i drafts', async (answer, drafts) => {
+  ])('closes while an upload hangs, and ends it: %s leaves %i drafts', async (answer, drafts, late?) => {
     const asked = serve()
-    const ended = hangUploads()
+    const ended = hangUploads(late)
     await open('publish')
     await addPhotos(1)
     await button('发布').click()

@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { QvVideoPoster } from '../../../core/image.ts'
 import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
+import { HttpError } from '../../../core/server/failures.ts'
 import { Files } from '../../../phone/files.ts'
 import {
   SnapshotMediaPicker,
@@ -99,6 +100,8 @@ export class MediaAttachments {
       if (item.isVideo) videos.push({ url: sent.url, poster: await this.posterOf(item, cancelToken) })
       else images.push(CircleImageInfo.fromUpload({ ...(await sizeOf(item, sent)), url: sent.url }))
     }
+    // The last answer may have come just before the end.
+    if (cancelToken.aborted) throw new HttpError('cancelled')
     return { images, videos }
   }
 

@@ -88,9 +88,8 @@ export class Composer implements Controller {
   }
 
   get canSubmit() {
-    return (
-      this.hasContent && (!this.isCircleFeed || Boolean(this.circle)) && !this.busy && !this.media.picking
-    )
+    const isComplete = this.hasContent && (!this.isCircleFeed || Boolean(this.circle))
+    return isComplete && !this.busy && !this.media.picking
   }
 
   get canSaveAsDraft() {
