@@ -72,6 +72,6 @@ export const applicationPictures: Pictures = {
   'assets/selvora_hao/studio/icon_plus.png': icon('M12 4V20M4 12H20', '#fff', 2.6),
   'assets/selvora_hao/studio/icon_status.png': square(8, '<circle cx="4" cy="4" r="4" fill="#12A150"/>'),
   'assets/selvora_hao/studio/icon_more.png': icon('M4.5 12h.01M12 12h.01M19.5 12h.01', grey, 3.4),
-  'assets/selvora_hao/studio/cover_sunset.jpg': cover('harbour'),
+  'assets/selvora_hao/studio/cover_sunset.jpg': cover('fishing'),
   'assets/selvora_hao/studio/cover_street.jpg': cover('oldtown'),
 }
