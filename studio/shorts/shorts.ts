@@ -11,7 +11,7 @@ configuration.short_video_name = 'Tidewell 短视频'
 
 const channel = subjects.get(104)!
 
-/** The films of the other scenes are upright. */
+/** All clips of a scene share one film, so that few have to be made. The other scenes are upright. */
 const shapes: Record<string, Shape> = {
   fishing: 'wide',
   market: 'wide',
@@ -35,9 +35,9 @@ const coverSizes: Record<Shape, [width: number, height: number][]> = {
   ],
 }
 const sources = ['海岛一分钟', 'Selvora 影像', '潮汐现场', '', '小城烟火']
-
-/** The clip's cover in motion. */
-const filmOf = (scene: string, id: number) => film(scene, id, shapes[scene] ?? 'upright')
+const filmOf = (scene: string) => film(scene, 'clip', shapes[scene] ?? 'upright')
+/** The list goes through all of them before any comes again; those first clips have their film's picture as cover. */
+const sceneCount = 16
 
 /** A line is `scene | title`, and then perhaps what is odd about its film: `late`, `none` or `broken`. */
 function short(line: string, place: number): Article {
@@ -58,9 +58,9 @@ function short(line: string, place: number): Article {
     published: new Date(Date.now() - (2 + place ** 2 * 4) * 60_000),
     views: 800 + spread(`views ${id}`, 120) ** 2 * 11,
     english: false,
-    film: odd === 'none' ? undefined : odd === 'broken' ? broken.film : filmOf(scene, id),
+    film: odd === 'none' ? undefined : odd === 'broken' ? broken.film : filmOf(scene),
     listed: {
-      miCover: picture(scene, id, coverWidth, coverHeight),
+      miCover: picture(scene, place < sceneCount ? 'clip' : id, coverWidth, coverHeight),
       // The shape of every fifth cover is only known once it has come.
       ...(place % 5 < 4 && { coverWidth, coverHeight }),
       ...((odd === 'late' || odd === 'none') && { videos: [] }),
@@ -73,12 +73,11 @@ function short(line: string, place: number): Article {
 const lines = readFileSync(new URL('./shorts.txt', import.meta.url), 'utf8').trim()
 const shorts = lines.split('\n').map(short)
 
-const surfers = short('surf | 追浪的人：从清晨的第一道浪，到渔港的最后一盏灯', shorts.length)
 /** An editor's pick in two parts. */
 const twoParts: Article = {
-  ...surfers,
+  ...short('surf | 追浪的人：从清晨的第一道浪，到渔港的最后一盏灯', shorts.length),
   film: undefined,
-  listed: { videos: [surfers.film, filmOf('fishing', surfers.id)] },
+  listed: { videos: [filmOf('surf'), filmOf('fishing')] },
 }
 
 const newsVideos = channel.articles
