@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
+import { useWriterController } from '../../../account/writer-controller.ts'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
-import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote, TextButton } from '../../../ui/status/page-note.tsx'
@@ -28,7 +28,7 @@ import { TipDetail } from './tip-detail.ts'
 /** A public tip, what the newsroom has done about it, and what people say. */
 export const TipReportDetailPage = observer(function TipReportDetailPage() {
   const id = useTipId()
-  const tip = useController(() => new TipDetail(id))
+  const tip = useWriterController(() => new TipDetail(id))
   return (
     <WhitePage title="爆料详情">
       {tip.state === 'loading' ? (

@@ -110,6 +110,20 @@ test('a message waits until its field is left, and never takes the tap that left
   await expect.element(words('请选择机构类型')).toBeInViewport()
 })
 
+test('an application waits for its writer, and the next user begins one of their own', async () => {
+  void QvNavigator.push(applyRoute)
+  await pick(/^所属市县/, '澜湾市')
+  await button('下一步').click()
+  await field('机构全称').fill('远帆旅行社')
+  await rememberLoginUid('')
+  await rememberLoginUid(uid)
+  await settled(3)
+  await expect.element(field('机构全称')).toHaveValue('远帆旅行社')
+  await rememberLoginUid('another')
+  await settled(2)
+  await expect.element(button('下一步')).toBeDisabled()
+})
+
 test('what was written is lost only when the user means it', async () => {
   void QvNavigator.push(applyRoute)
   await pick(/^所属市县/, '澜湾市')
