@@ -54,6 +54,11 @@ const systemPackages = {
     present: () => found('chromium', '--version').status === 0,
     without: 'the tests that need a browser cannot run',
   },
+  'fonts-noto-color-emoji': {
+    // Other systems than Debian's kin have them, and no such program.
+    present: () => /emoji|^$/i.test(found('fc-list').stdout ?? ''),
+    without: 'some emoji may show as boxes in a browser of this machine',
+  },
   'fonts-noto-cjk': {
     present: () => /CJK/i.test(found('fc-list', ':lang=zh').stdout ?? ''),
     without: 'Chinese texts may show as boxes',

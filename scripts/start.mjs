@@ -8,7 +8,7 @@ const parent = process.ppid
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === parent || process.exit(), 500).unref()
 
 installPackages()
-installSystemPackages('ffmpeg', 'libmpv2')
+installSystemPackages('ffmpeg', 'fonts-noto-color-emoji', 'libmpv2')
 if (!development) buildApp()
 
 const api = process.env.TIDEWELL_API || `http://127.0.0.1:${await run('studio/main.ts')}`
