@@ -30,18 +30,21 @@ export const WaterfallCard = observer(function WaterfallCard<Item extends Waterf
   const { item, onOpen, badge } = props
   const source = homeVideoSourceLabel(item.source)
   const time = useArticleListTime(item.timeText)
-  const learnShape = (ratio: number) => {
-    if (HomeVideoCoverRatios.ratioFor(item.id)) return
-    HomeVideoCoverRatios.remember(item.id, ratio, HomeVideoCoverRatios.resolve(item))
+  const ratio = HomeVideoCoverRatios.resolve(item)
+  const learnShape = (real: number) => {
+    if (!HomeVideoCoverRatios.ratioFor(item.id)) HomeVideoCoverRatios.remember(item.id, real, ratio)
   }
   return (
     <button className={css.card} onClick={() => onOpen(item)}>
-      <span
-        className={css.cover}
-        style={{ aspectRatio: HomeVideoCoverRatios.resolve(item) }}
-        data-cover={item.id}
-      >
-        <QvThumb source={item.cover} className={css.picture} onShape={learnShape} />
+      <span className={css.cover} style={{ aspectRatio: ratio }} data-cover={item.id}>
+        <QvThumb
+          source={item.cover}
+          className={css.picture}
+          width={cardWidth}
+          height={cardWidth / ratio}
+          scaleSize
+          onShape={learnShape}
+        />
         {badge?.(item)}
       </span>
       {item.title.trim() && <span className={css.title}>{item.title}</span>}

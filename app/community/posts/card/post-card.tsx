@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState, type CSSProperties } from 'react'
+import { currentUid } from '../../../account/local-session.ts'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
@@ -115,7 +116,11 @@ const Actions = observer(function Actions({ post }: Props) {
     )
   })
   const unsent = useRef('')
+  const writer = useRef('')
   const comment = useOneAtATime(async () => {
+    const user = currentUid()
+    if (user && writer.current && user !== writer.current) unsent.current = ''
+    writer.current = user || writer.current
     const written = await askForComment(unsent)
     if (!written) return
     try {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
+import { useAnotherUser } from '../../../account/writer-controller.ts'
 import { watchAudienceFigure } from '../../../content/live-program.ts'
 import { text } from '../../../core/language.ts'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
@@ -24,6 +25,7 @@ export const LiveRoomBottomBar = observer(function LiveRoomBottomBar({ chat, lik
   const field = useRef<TextElement>(null)
   const [writing, setWriting] = useState<'keys' | 'emoji'>()
   if (writing && !chatEnabled) setWriting(undefined)
+  useAnotherUser(() => (chat.draft = ''))
   const hasText = chat.draft.trim() !== ''
   const emojiOpen = writing === 'emoji'
   const hint = chatEnabled ? text('说点什么…', 'Say something…') : text('暂不可发言', 'Chat is closed')
