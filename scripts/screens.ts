@@ -17,7 +17,7 @@ async function shoot(wait = 2500) {
   shots.push(await page.screenshot())
 }
 
-await shoot(1000)
+await shoot(400)
 await tap('打开看电视')
 await shoot(6000)
 await page.getByRole('tab', { name: '听广播' }).tap()
