@@ -131,18 +131,20 @@ test('the end of the list loads more; a failed page is tried again by a tap only
   expect(onLoadMore).toHaveBeenCalledTimes(3)
 })
 
-test('the next page is not asked for until the rows of the last one are drawn', async () => {
-  const onLoadMore = vi.fn(async () => 'success' as const)
-  await show(<QvRefreshList onLoadMore={onLoadMore} itemCount={50} itemBuilder={row} />)
-  const end = scroller().scrollHeight - scroller().clientHeight
-  for (const place of [end - 20, end - 10]) {
-    scroller().scrollTop = place
-    await new Promise((done) => setTimeout(done, 150))
-    expect(onLoadMore).toHaveBeenCalledTimes(1)
+test('the next page is not asked for while the rows of the last one are still being drawn', async () => {
+  const asked: number[] = []
+  const onLoadMore = async () => {
+    asked.push(performance.now())
+    return 'success' as const
   }
-  await new Promise((done) => setTimeout(done, 400))
-  scroller().scrollTop = end
-  await vi.waitFor(() => expect(onLoadMore).toHaveBeenCalledTimes(2))
+  await show(<QvRefreshList onLoadMore={onLoadMore} itemCount={50} itemBuilder={row} />)
+  while (asked.length < 2) {
+    scroller().scrollBy(0, -30)
+    await nextFrame()
+    scroller().scrollTop = 99_999
+    await nextFrame()
+  }
+  expect(asked[1]! - asked[0]!).toBeGreaterThan(290)
 })
 
 test('a page that answers after a refresh has begun no longer counts, and the controller ends the refresh', async () => {
