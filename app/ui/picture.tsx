@@ -56,7 +56,8 @@ function AddressedPicture({
   return (
     <img
       key={count}
-      decoding="async"
+      // Decoded apart from its surroundings, it would have them drawn once more.
+      decoding="sync"
       draggable={false}
       alt=""
       {...rest}

@@ -26,9 +26,9 @@ export function QvThumb(props: Props) {
   // It covers its plate by itself, which spares a long list some work for each.
   const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(name)
   const length = (side?: number) => side && (props.scaleSize ? `calc(${side} * var(--px))` : side)
-  const sides = { width: length(props.width), height: length(props.height) }
   const style: CSSProperties = {
-    ...sides,
+    width: length(props.width),
+    height: length(props.height),
     borderRadius: radius,
     backgroundColor: placeholderColor,
     backgroundSize: markSize,
@@ -41,8 +41,7 @@ export function QvThumb(props: Props) {
     <span key={name} className={className ? `${css.box} ${className}` : css.box} style={style}>
       <Picture
         className={css.picture}
-        // With sides of its own, its coming lays nothing out anew.
-        style={{ objectFit: fit, ...sides }}
+        style={{ objectFit: fit }}
         source={source}
         loading="lazy"
         onLoad={loaded}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { QvClickBlock } from '../../content/click.ts'
 import { inlineArticleId } from '../../content/inline-banner.ts'
 import { lazyView } from '../../core/navigator/lazy-view.tsx'
@@ -24,11 +24,11 @@ export interface HotModuleProps {
   entry: HomeIndexMixinEntry
 }
 
-/** A module between the articles. */
-export const HotModule = ({ hot, entry }: HotModuleProps) => {
+/** A module between the articles. A further page of them leaves it as it is. */
+export const HotModule = memo(function HotModule({ hot, entry }: HotModuleProps) {
   const View = modules[entry.type]
   return <View hot={hot} entry={entry} />
-}
+})
 
 /** It stands far down the page: its code needn't come with the first screen. */
 const Creators = lazyView(

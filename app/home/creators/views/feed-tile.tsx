@@ -28,7 +28,9 @@ const AccountLine = observer(function AccountLine({ article }: { article: Selvor
   const time = useArticleListTime(pubDate)
   return (
     <span className={css.line}>
-      <Face className={css.face} source={authorAvatar} />
+      <span className={css.face}>
+        <Face source={authorAvatar} />
+      </span>
       {pubAuthor && <span className={css.author}>{pubAuthor}</span>}
       {isOriginal && <QvOriginalTag label={text('原创', 'Original')} fontSize={10} insets="1px 3px" />}
       {time && <span className={css.time}>{time}</span>}
