@@ -56,8 +56,7 @@ function AddressedPicture({
   return (
     <img
       key={count}
-      // Decoded apart from its surroundings, it would have them drawn once more.
-      decoding="sync"
+      decoding="async"
       draggable={false}
       alt=""
       {...rest}
