@@ -37,14 +37,7 @@ export const WaterfallCard = observer(function WaterfallCard<Item extends Waterf
   return (
     <button className={css.card} onClick={() => onOpen(item)}>
       <span className={css.cover} style={{ aspectRatio: ratio }} data-cover={item.id}>
-        <QvThumb
-          source={item.cover}
-          className={css.picture}
-          width={cardWidth}
-          height={cardWidth / ratio}
-          scaleSize
-          onShape={learnShape}
-        />
+        <QvThumb source={item.cover} className={css.picture} onShape={learnShape} />
         {badge?.(item)}
       </span>
       {item.title.trim() && <span className={css.title}>{item.title}</span>}
