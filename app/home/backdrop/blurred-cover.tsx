@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { awaitedPicture, pictureAddress } from '../../phone/pictures.ts'
+import { animateBriefly } from '../../ui/animate-briefly.ts'
 import css from './blurred-cover.module.css'
 
 /** The latest picture: the header and the page ask for the same one and have to change in the same frame. */
@@ -43,5 +44,5 @@ function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
   // The covered sheet goes only with the next change: a change of its own would wake the page once more.
   last?.previousElementSibling?.remove()
   box.append(sheet)
-  if (last) sheet.animate({ opacity: [0, 1] }, { duration: 500, easing: 'ease-out' })
+  if (last) animateBriefly(sheet, [{ opacity: 0 }, { opacity: 1 }], { duration: 500, easing: 'ease-out' })
 }

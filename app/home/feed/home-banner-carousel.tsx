@@ -13,15 +13,19 @@ interface Props {
   onTap: (banner: HomeBanner) => void
 }
 
+/** Its line waits as long before it fills. */
+const advance = { duration: 800, easing: 'cubic-bezier(0.4, 0, 0.2, 1)' }
+
 /** The large carousel at the head of a page; thin lines show how long each banner stays. */
 export const HomeBannerCarousel = observer(function HomeBannerCarousel(props: Props) {
   const { banners, onPageChanged, onTap } = props
   const count = banners.length
   const ids = banners.map(({ id }) => id)
-  const { motion, index } = useSwiperMotion(ids, { duration: 800, easing: 'cubic-bezier(0.4, 0, 0.2, 1)' })
+  const { motion, index } = useSwiperMotion(ids, advance)
   const tell = useEffectEvent(() => onPageChanged?.(index))
   useEffect(() => tell(), [index])
   if (!count) return null
+  const skipped = `${motion.arrival - advance.duration}ms`
   return (
     <section className={css.carousel}>
       <SwiperTrack motion={motion} count={count} autoPlay onTap={(tapped) => onTap(banners[tapped]!)}>
@@ -30,7 +34,9 @@ export const HomeBannerCarousel = observer(function HomeBannerCarousel(props: Pr
       {count > 1 && (
         <div className={motion.counting ? css.lines : css.restingLines}>
           {banners.map((_, place) => (
-            <i key={place}>{place === index && <b key={motion.page} />}</i>
+            <i key={place}>
+              {place === index && <b key={motion.page} style={{ animationDelay: skipped }} />}
+            </i>
           ))}
         </div>
       )}

@@ -28,8 +28,9 @@ export class PausableTimer {
     this.#left -= performance.now() - this.#since
   }
 
-  reset() {
+  /** Its time begins after the delay. */
+  reset(delay = 0) {
     this.pause()
-    this.#left = this.#duration
+    this.#left = this.#duration + delay
   }
 }

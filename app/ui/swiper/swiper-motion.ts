@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { animateBriefly } from '../animate-briefly.ts'
 import type { Way } from '../finger.ts'
 import { PausableTimer } from './pausable-timer.ts'
 
@@ -7,10 +8,17 @@ const settle = { duration: 320, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' }
 /** Pixels a millisecond; a slower finger leaves the choice to the nearest page. */
 const flick = 0.15
 
+interface Pace {
+  duration: number
+  easing: string
+}
+
 /** Moves an endless row of pages, by finger and by itself. Page numbers go on without end, also below zero. */
 export class SwiperMotion {
-  /** The page that takes most of the room. */
+  /** The page that takes most of the room, or will once the row has glided to it. */
   page = 0
+  /** How long the row glided to that page, in milliseconds: its time begins then. */
+  arrival = 0
   /** The time of that page runs. */
   counting = false
   #track?: HTMLElement
@@ -18,7 +26,6 @@ export class SwiperMotion {
   #held = false
   /** In pages: where the row rests, or where it glides to. */
   #position = 0
-  #glideFrom = 0
   #glide?: Animation
   #grip?: { x: number; position: number }
   #speed = 0
@@ -26,7 +33,7 @@ export class SwiperMotion {
   #timer: PausableTimer
 
   /** How, and after how long, the row advances by itself. */
-  constructor(advance: KeyframeAnimationOptions = { duration: 600, easing: 'ease' }, stay = interval) {
+  constructor(advance: Pace = { duration: 600, easing: 'ease' }, stay = interval) {
     this.#timer = new PausableTimer(stay, () => this.#glideTo(this.page + 1, advance))
     makeAutoObservable(this)
   }
@@ -84,9 +91,9 @@ export class SwiperMotion {
   }
 
   get #now() {
-    const progress = this.#glide?.effect?.getComputedTiming().progress
-    if (typeof progress !== 'number') return this.#position
-    return this.#glideFrom + (this.#position - this.#glideFrom) * progress
+    if (!this.#track || this.#glide?.playState !== 'running') return this.#position
+    const { m41 } = new DOMMatrix(getComputedStyle(this.#track).transform)
+    return -m41 / this.#track.clientWidth
   }
 
   #place(position: number) {
@@ -97,39 +104,26 @@ export class SwiperMotion {
     this.#turn(position)
   }
 
-  #glideTo(page: number, timing: KeyframeAnimationOptions) {
+  #glideTo(page: number, pace: Pace) {
     const from = this.#now
     if (!this.#track || from === page) return
     this.#glide?.cancel()
-    this.#glideFrom = from
     this.#position = page
     this.#track.style.transform = shift(page)
-    const glide = this.#track.animate([{ transform: shift(from) }, { transform: shift(page) }], timing)
-    this.#glide = glide
-    const turn = () => this.#glide === glide && this.#turn(page)
-    glide.onfinish = turn
-    // The next page takes over on the way. A look at every frame would keep the processor busy.
-    const takesOver = (progress: number) => Math.round(from + (page - from) * progress) === page
-    setTimeout(turn, timeUntil(timing, takesOver))
+    const way: [Keyframe, Keyframe] = [{ transform: shift(from) }, { transform: shift(page) }]
+    this.#glide = animateBriefly(this.#track, way, pace)
+    // At once, not halfway: a page that is left alone then has all its work done in the same frames.
+    this.#turn(page, pace.duration)
   }
 
-  #turn(position: number) {
+  #turn(position: number, arrival = 0) {
     const page = Math.round(position)
     if (page === this.page) return
     this.page = page
-    this.#timer.reset()
+    this.arrival = arrival
+    this.#timer.reset(arrival)
     this.#runTimer()
   }
 }
 
 const shift = (position: number) => `translateX(${-100 * position}%)`
-
-/** When an animation first has a progress that is `enough`. */
-function timeUntil(timing: KeyframeAnimationOptions, enough: (progress: number) => boolean) {
-  const trial = new Animation(new KeyframeEffect(null, null, timing))
-  for (let time = 0; ; time += 16) {
-    trial.currentTime = time
-    const { progress } = trial.effect!.getComputedTiming()
-    if (typeof progress !== 'number' || enough(progress)) return time
-  }
-}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { useFinger } from '../finger.ts'
 import { useOnScreen } from '../on-screen.ts'
 import type { SwiperMotion } from './swiper-motion.ts'
@@ -27,23 +27,24 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const touched = useRef(index)
   const finger = useFinger({
     down(time) {
-      touched.current = index
       if (many) motion.hold(time)
+      // Not `index`: a row that is caught on its way may show the last page still.
+      touched.current = motion.indexIn(count)
     },
     drag: (way, step, time) => many && motion.drag(way, step, time),
     up: (time) => many && motion.release(time),
     tap: () => touched.current === index && onTap(index),
   })
-  const pages = many ? [motion.page - 1, motion.page, motion.page + 1] : [0]
+  const pages = usePages(motion.page, count)
   return (
     <div ref={box} className={css.box}>
       <div ref={motion.attach} className={many ? css.track : css.still} {...finger}>
-        {pages.map((page) => (
+        {pages.map(({ place, page }) => (
           <div
-            key={page}
+            key={place}
             className={css.page}
             style={{ transform: `translateX(${100 * page}%)` }}
-            inert={page !== pages[pages.length >> 1]}
+            inert={page !== motion.page}
           >
             {children(motion.indexIn(count, page))}
           </div>
@@ -52,3 +53,22 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
     </div>
   )
 })
+
+/**
+ * The shown page and its neighbours, and all that were so before: to build one anew in each round would cost a
+ * resting page most of its work.
+ */
+function usePages(shown: number, count: number) {
+  const [places] = useState(() => new Set<number>())
+  if (count < 2) return [{ place: 0, page: shown }]
+  // Two pages need their doubles: each lies on both sides of the other.
+  const round = count === 2 ? 4 : count
+  const placeOf = (page: number) => ((page % round) + round) % round
+  for (const page of [shown - 1, shown, shown + 1]) places.add(placeOf(page))
+  return [...places]
+    .filter((place) => place < round)
+    .map((place) => {
+      const ahead = placeOf(place - shown)
+      return { place, page: shown + (ahead > round / 2 ? ahead - round : ahead) }
+    })
+}

@@ -78,8 +78,13 @@ test('banners advance every four seconds; a resting finger stops the clock', asy
     await settled()
     return shown()
   }
-  // The clock starts once the carousel is seen; from the first turn on, its time is known.
-  while ((await pass(500)) !== 'two');
+  // The clock starts once the carousel is seen.
+  while (shown() !== 'two') {
+    vi.advanceTimersToNextTimer()
+    await settled()
+  }
+  // A banner glides to its place first.
+  await pass(600)
   expect(await pass(3000)).toBe('two')
   const finger = await touch(180, 70)
   await settled()
@@ -88,6 +93,6 @@ test('banners advance every four seconds; a resting finger stops the clock', asy
   await settled()
   expect(await pass(900)).toBe('two')
   expect(await pass(100)).toBe('three')
-  expect(await pass(3999)).toBe('three')
+  expect(await pass(600 + 3999)).toBe('three')
   expect(await pass(1)).toBe('one')
 })
