@@ -23,7 +23,9 @@ export async function busyShare(page: Page, seconds = 10) {
 }
 
 /** The milliseconds from a tap to the first frame with an element that fits the selector, on a slow processor. */
-export function tapUntil(target: Locator, selector: string) {
+export async function tapUntil(target: Locator, selector: string) {
+  // A mouse that a click has left on the page costs every frame what no phone pays.
+  await target.page().mouse.move(-1, -1)
   return slowly(target.page(), () =>
     target.evaluate(async (element: HTMLElement, selector) => {
       const start = performance.now()
