@@ -49,6 +49,12 @@ await page.getByRole('tab', { name: '视频', exact: true }).click()
 await firstCard.waitFor()
 await page.waitForTimeout(2000)
 report('the video channel at rest keeps the processor busy', percent(await busyShare(page, 3)), '1 %')
+reportSwipes(
+  'scrolling the video channel',
+  await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 10 }),
+)
+await firstCard.evaluate((card) => card.closest('[class*=_scroll_]')!.scrollTo(0, 0))
+await page.waitForTimeout(1000)
 await reportGrowth('opening and closing the watch page', page, async () => {
   await firstCard.click()
   await page.locator(`${onScreen} video`).waitFor()
@@ -70,9 +76,3 @@ report("the next clip moves after the swipe's end", ms(median(waits)), '100 ms')
 let swipes = 0
 await reportGrowth('swiping to another clip', page, () => step(Math.floor(swipes++ / 5) % 2 ? 1 : -1), 100)
 report('players after that', String(await page.locator('video').count()), '2')
-
-await back()
-reportSwipes(
-  'scrolling the video channel',
-  await measureSwipes(page, { x: 180, y: 650, dy: -400, times: 10 }),
-)

@@ -96,3 +96,19 @@ test('banners advance every four seconds; a resting finger stops the clock', asy
   expect(await pass(600 + 3999)).toBe('three')
   expect(await pass(1)).toBe('one')
 })
+
+test('a tap on a banner that is just leaving opens that one', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const { onTap, shown } = await showSwiper(three, true)
+  while (shown() === 'one') {
+    vi.advanceTimersToNextTimer()
+    await nextFrame()
+  }
+  const glide = document.getAnimations().find((animation) => !(animation instanceof CSSTransition))!
+  glide.currentTime = 20
+  glide.playbackRate = 0
+  const finger = await touch(180, 70)
+  await finger.lift()
+  expect(onTap.mock.calls).toEqual([['one']])
+})

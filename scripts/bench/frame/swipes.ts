@@ -37,16 +37,31 @@ export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothnes
 
 /** How evenly the frames come on a slow phone during the work. */
 export async function measureFrames(page: Page, work: () => Promise<unknown>): Promise<Smoothness> {
+  const followRequests = (follow: boolean) => tell(page, follow ? 'Network.enable' : 'Network.disable')
+  // Playwright is told of every request, and gets a copy of every answer: much work for a slow page, and no phone's.
+  await followRequests(false)
   const waits = await slowly(page, async () => {
     await page.evaluate(recordFrames)
     await work()
     return page.evaluate(() => (window as unknown as FrameRecord).endFrames())
   })
+  await followRequests(true)
   return {
     frames: waits.length,
     late: waits.filter((wait) => wait > onTime).length / waits.length,
     worst: Math.max(...waits),
   }
+}
+
+/** Speaks to the browser as Playwright itself: what it has switched on, no session of ours can switch off. */
+function tell(page: Page, method: 'Network.enable' | 'Network.disable') {
+  interface Inside {
+    _connection: { toImpl(page: Page): { delegate: { _mainFrameSession: { _client: Client } } } }
+  }
+  interface Client {
+    send(method: string): Promise<unknown>
+  }
+  return (page as unknown as Inside)._connection.toImpl(page).delegate._mainFrameSession._client.send(method)
 }
 
 interface FrameRecord {
