@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import type { Controller } from '../core/registry.ts'
+import { useLifeOf } from '../core/registry.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
 import { currentUid } from './local-session.ts'
 
@@ -23,10 +23,6 @@ export function useAnotherUser(came: () => void) {
 export function useWriterController<T extends object>(make: () => T): T {
   const [controller, begin] = useState(make)
   useAnotherUser(() => begin(make))
-  useEffect(() => {
-    const { onInit, onClose }: Controller = controller
-    onInit?.call(controller)
-    return () => onClose?.call(controller)
-  }, [controller])
+  useLifeOf(controller)
   return controller
 }

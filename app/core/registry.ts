@@ -36,9 +36,14 @@ export const Registry = {
 /** The calling page's own controller, which lives as long as the page. */
 export function useController<T extends Controller>(make: () => T): T {
   const [controller] = useState(make)
+  useLifeOf(controller)
+  return controller
+}
+
+/** Starts the controller and ends it with the calling page, or when another takes its place. */
+export function useLifeOf(controller: Controller) {
   useEffect(() => {
     controller.onInit?.()
     return () => controller.onClose?.()
   }, [controller])
-  return controller
 }
