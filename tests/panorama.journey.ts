@@ -75,8 +75,11 @@ test('a panorama from a lane plays, turns with finger and phone, seeks, and is g
   await press(page, '开启体感')
   await tilt(null, 20)
   expect(await sight(page)).toBe('sand')
-  await tilt(110)
-  await poll(() => sight(page)).toBe('sky')
+  // Again and again, as a sensor does: a window that loses its focus for a moment follows the phone anew.
+  await poll(async () => {
+    await tilt(20, 110)
+    return sight(page)
+  }).toBe('sky')
 
   // Neither a seek to the same place nor one to the end brings a moving picture.
   const seek = async (key: string) => {
