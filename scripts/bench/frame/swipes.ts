@@ -38,7 +38,7 @@ export async function measureSwipes(page: Page, swipe: Swipe): Promise<Smoothnes
 /** How evenly the frames come on a slow phone during the work. */
 export async function measureFrames(page: Page, work: () => Promise<unknown>): Promise<Smoothness> {
   const followRequests = (follow: boolean) => tell(page, follow ? 'Network.enable' : 'Network.disable')
-  // Playwright is told of every request, and gets a copy of every answer: much work for a slow page, and no phone's.
+  // Playwright is told of every request and answer: much work for a slow page, and no phone's.
   await followRequests(false)
   const waits = await slowly(page, async () => {
     await page.evaluate(recordFrames)
