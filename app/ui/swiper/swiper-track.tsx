@@ -37,8 +37,9 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   })
   const pages = usePages(motion.page, count)
   return (
-    <div ref={box} className={css.box}>
-      <div ref={motion.attach} className={many ? css.track : css.still} {...finger}>
+    // Not the row hears the finger: it lies beside its box, and a page that is leaving takes no touch.
+    <div ref={box} className={many ? css.swiped : css.box} {...finger}>
+      <div ref={motion.attach} className={many ? css.track : css.still}>
         {pages.map(({ place, page }) => (
           <div
             key={place}

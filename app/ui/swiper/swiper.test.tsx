@@ -101,14 +101,15 @@ test('a tap on a banner that is just leaving opens that one', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
   const { onTap, shown } = await showSwiper(three, true)
-  while (shown() === 'one') {
+  while (shown() !== 'three') {
     vi.advanceTimersToNextTimer()
     await nextFrame()
   }
+  // The row itself, unlike its banners, has long left the screen.
   const glide = document.getAnimations().find((animation) => !(animation instanceof CSSTransition))!
   glide.currentTime = 20
   glide.playbackRate = 0
   const finger = await touch(180, 70)
   await finger.lift()
-  expect(onTap.mock.calls).toEqual([['one']])
+  expect(onTap.mock.calls).toEqual([['two']])
 })
