@@ -35,7 +35,7 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
     up: (time) => many && motion.release(time),
     tap: () => touched.current === index && onTap(index),
   })
-  const pages = usePages(motion.page, count)
+  const pages = usePages(motion, count)
   return (
     // Not the row hears the finger: it lies beside its box, and a page that is leaving takes no touch.
     <div ref={box} className={many ? css.swiped : css.box} {...finger}>
@@ -59,12 +59,13 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
  * The shown page and its neighbours, and all that were so before: to build one anew in each round would cost a
  * resting page most of its work.
  */
-function usePages(shown: number, count: number) {
+function usePages(motion: SwiperMotion, count: number) {
+  const shown = motion.page
   const [places] = useState(() => new Set<number>())
   if (count < 2) return [{ place: 0, page: shown }]
   // Two pages need their doubles: each lies on both sides of the other.
   const round = count === 2 ? 4 : count
-  const placeOf = (page: number) => ((page % round) + round) % round
+  const placeOf = (page: number) => motion.indexIn(round, page)
   for (const page of [shown - 1, shown, shown + 1]) places.add(placeOf(page))
   return [...places]
     .filter((place) => place < round)
