@@ -51,3 +51,20 @@ test('after a sign-out the token is nowhere on the phone, and it never was in th
   for (const secret of [token, '13800138000']) expect(kept).not.toContain(secret)
   expect(log.filter((line) => line.includes(token))).toEqual([])
 })
+
+test('who signs in or out in one window of the app does so in all', async () => {
+  const { page, address } = await openApp()
+  const other = await page.context().newPage()
+  await other.goto(address)
+  const button = (name: string | RegExp) => other.getByRole('button', { name, exact: true }).last()
+  for (const window of [page, other]) await window.getByRole('button', { name: '我的', exact: true }).click()
+
+  await button(/登录 \/ 注册/).click()
+  await signInAsSample(other)
+  await page.getByRole('button', { name: /海风/ }).waitFor()
+
+  await button('设置').click()
+  await button('退出登录').click()
+  await other.getByRole('dialog').getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: /登录后查看积分/ }).waitFor()
+})

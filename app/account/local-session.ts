@@ -1,6 +1,7 @@
 import { AuthSession } from '../core/server/auth-session.ts'
 import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
+import { Preferences } from '../phone/preferences.ts'
 
 const uidKey = 'login_uid'
 
@@ -42,4 +43,14 @@ export async function clearLocalSession(reason: string) {
   follower?.ended(reason).catch(console.warn)
   await forgetting
   AuthSession.notifySignedOut()
+}
+
+/** All windows of the app share one session: who signs in or out in another does so here too. */
+export function followOtherWindows(signedIn: () => void) {
+  // It is written last, so the rest of the session is there, or gone.
+  Preferences.watchOthers(uidKey, (uid) => {
+    AuthSession.notifyUidChanged()
+    if (uid) signedIn()
+    else AuthSession.notifySignedOut()
+  })
 }

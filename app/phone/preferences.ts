@@ -19,14 +19,15 @@ export class Preferences {
     return new Preferences(store)
   }
 
+  /** Calls back when another window of the app has written or removed the value. */
+  static watchOthers(key: string, changed: (value: unknown) => void) {
+    globalThis.addEventListener?.('storage', (event) => {
+      if (event.key === Preferences.#prefix + key) changed(decoded(event.newValue))
+    })
+  }
+
   read(key: string): unknown {
-    const written = this.#store.getItem(Preferences.#prefix + key)
-    if (written === null) return undefined
-    try {
-      return JSON.parse(written)
-    } catch {
-      return undefined
-    }
+    return decoded(this.#store.getItem(Preferences.#prefix + key))
   }
 
   /** False when the value can't be kept, for example because the store is full. */
@@ -41,5 +42,14 @@ export class Preferences {
 
   remove(key: string) {
     this.#store.removeItem(Preferences.#prefix + key)
+  }
+}
+
+function decoded(written: string | null): unknown {
+  if (written === null) return undefined
+  try {
+    return JSON.parse(written)
+  } catch {
+    return undefined
   }
 }
