@@ -1,4 +1,7 @@
+import { lateCode } from '../late-code.ts'
 import { segmentAddress, type StreamOptions } from './stream.ts'
+
+const library = lateCode(() => import('dashjs'))
 
 /** Plays a DASH stream in the element. */
 export async function attachDash(
@@ -6,7 +9,7 @@ export async function attachDash(
   url: string,
   { limits, signal, onError }: StreamOptions,
 ): Promise<undefined> {
-  const { MediaPlayer } = await import('dashjs')
+  const { MediaPlayer } = await library()
   if (signal.aborted) return
   const player = MediaPlayer().create()
   signal.addEventListener('abort', () => player.destroy())

@@ -1,6 +1,9 @@
 import type { HlsConfig, Loader, LoaderContext } from 'hls.js'
 import workerPath from 'hls.js/dist/hls.worker.js?url'
+import { lateCode } from '../late-code.ts'
 import { segmentAddress, type Stream, type StreamOptions } from './stream.ts'
+
+const library = lateCode(() => import('hls.js'))
 
 /** Plays an HLS stream in the element; answers nothing where the browser has to do that by itself. */
 export async function attachHls(
@@ -8,7 +11,7 @@ export async function attachHls(
   url: string,
   { limits, detour, signal, onError }: StreamOptions,
 ): Promise<Stream | undefined> {
-  const { default: Hls } = await import('hls.js')
+  const { default: Hls } = await library()
   if (signal.aborted) return undefined
   if (!Hls.isSupported()) {
     media.src = url
