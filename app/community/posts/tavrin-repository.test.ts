@@ -187,18 +187,21 @@ describe('publishing', () => {
   )
 
   test.each([
-    [0, 'listed'],
-    [5, 'new'],
-  ])('takes a post of %i minutes ago with the same words for the %s one', async (minutes, id) => {
+    [0, 'listed', '随手拍'],
+    [0, 'listed', '圈子动态'],
+    [5, 'new', '随手拍'],
+  ])('takes a post of %i minutes ago with the same words for the %s one (%s)', async (minutes, id, atype) => {
     await QvToken.setToken('session')
     let tries = 0
     await serveApi(({ url }, response) => {
       const pubDate = new Date(Date.now() - minutes * 60_000).toISOString()
-      if (url.includes('getArticlesList')) return pageWith({ id: 'listed', content: '打卡', pubDate })
+      // A circle shows nothing that is still under review.
+      if (url.includes('getArticlesList')) return pageWith({ id: 'listed', atype, content: '打卡', pubDate })
+      if (url.includes('getArticles')) return pageWith()
       if (!tries++) response.statusCode = 502
       return { code: 200, result: 'new' }
     })
-    const written = { atype: '随手拍', content: '打卡' }
+    const written = { atype, content: '打卡' }
     await expect(Tavrin.publishArticle(written)).rejects.toThrow('502')
     expect(await Tavrin.publishArticle(written)).toMatchObject({ id })
   })

@@ -441,6 +441,32 @@ describe('the composer', () => {
     await expect.poll(() => QvNavigator.layers).toHaveLength(1)
   })
 
+  test('knows the draft of a post whose answer was lost, and sends it no second time', async () => {
+    let taken: object[] = []
+    const asked = serve({
+      upload: () => ({ url: 'https://h/1' }),
+      saveArticle: (post) => {
+        taken = [{ ...post, id: 7, pubDate: new Date().toISOString() }]
+        throw new HttpError('receiveTimeout')
+      },
+      getArticlesList: () => ({ result: { records: taken, current: 1, pages: 1 } }),
+    })
+    await open('publish')
+    await addPhotos(1)
+    await button('发布').click()
+    await sees('网络异常，请稍后重试')
+    await button('关闭').click()
+    await button('保存草稿').click()
+    await sees('已保存到草稿箱')
+
+    const [draft] = SnapshotDraftStore.all
+    const result = QvNavigator.push('/tavrin-snapshot-publish', { draftId: draft!.id })
+    await button('发布').click()
+    expect(await result).toMatchObject({ id: '7' })
+    expect([asked.saveArticle, asked.upload]).toMatchObject([{ length: 1 }, { length: 1 }])
+    expect(SnapshotDraftStore.count).toBe(0)
+  })
+
   test("stays open when the draft can't be stored", async () => {
     await open('publish')
     await write('别丢了')

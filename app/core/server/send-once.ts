@@ -1,3 +1,5 @@
+import { HttpError } from './failures.ts'
+
 /** Between this phone's clock and the server's, which may tell only the minute. */
 const tolerance = 2 * 60_000
 
@@ -14,10 +16,15 @@ export function sendOnce<Message, Answer>(
   return async (message: Message): Promise<Answer> => {
     const written = JSON.stringify(message)
     const since = unanswered.get(written)
-    const arrived = since && (await findArrived(message, since).catch(() => undefined))
+    const arrived = since && (await findArrived(message, since).catch(unlessUnheard))
     if (!since) unanswered.set(written, new Date(Date.now() - tolerance))
     const answer = arrived ?? (await send(message))
     unanswered.delete(written)
     return answer
   }
+}
+
+/** While the network fails nobody can tell, though it may carry the message a moment later: the user tries again. */
+function unlessUnheard(error: unknown): undefined {
+  if (error instanceof HttpError && error.kind !== 'badResponse') throw error
 }

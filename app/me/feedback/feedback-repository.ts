@@ -43,7 +43,7 @@ const send = sendOnce(
   (data: Record<'title' | 'content' | 'type', string> & { mediaList: string[] }) =>
     QvHttp.post('/vrk-web/message/add_message', { data }),
   async ({ title, content, type, mediaList }, since) => {
-    const { items } = await MineFeedbackRepository.fetchFeedbackRecordsPage(1)
+    const { items } = await askForRecords(1)
     const written = String([title, content, type, ...mediaList])
     return items.find(
       (record) =>
@@ -82,12 +82,14 @@ export const MineFeedbackRepository = {
   async fetchFeedbackRecordsPage(page: number) {
     requireLogin()
     if (page < 1) throw new MineFeedbackFailure('invalid')
-    const data = { page, limit: listPageSize }
-    const answer = await QvHttp.get('/vrk-web/message/get_my_message_list', { data }).catch(
-      failAs('unavailable'),
-    )
-    return readListPage(answer, page, MineFeedbackRecord.tryParse, { fullPageGoesOn: true })
+    return askForRecords(page).catch(failAs('unavailable'))
   },
+}
+
+async function askForRecords(page: number) {
+  const data = { page, limit: listPageSize }
+  const answer = await QvHttp.get('/vrk-web/message/get_my_message_list', { data })
+  return readListPage(answer, page, MineFeedbackRecord.tryParse, { fullPageGoesOn: true })
 }
 
 makeObservable(MineFeedbackRepository, { feedbackRecordsStale: observable })

@@ -10,11 +10,12 @@ import {
   type SnapshotPickedMedia,
 } from '../../../ui/pictures/media-picker.tsx'
 import { CircleImageInfo, type CircleVideoInfo } from '../attachments.ts'
-import { uploadPublishMedia, type UploadedMedia } from '../store/publishing.ts'
+import { uploadPublishMedia } from '../store/publishing.ts'
+import { sentMedia, type UploadedMedia } from '../store/sent-media.ts'
 
 export const mostPhotos = 9
 
-/** What a form attaches: up to nine photos or one video. It remembers what the server has already got. */
+/** What a form attaches: up to nine photos or one video. */
 export class MediaAttachments {
   /** In the order in which they show and are sent. */
   items: SnapshotPickedMedia[] = []
@@ -24,8 +25,6 @@ export class MediaAttachments {
   changed = false
   #isLocked: () => boolean
   #asking = false
-  #sent = new WeakMap<SnapshotPickedMedia, UploadedMedia>()
-  #posters = new WeakMap<SnapshotPickedMedia, string>()
   #upload = new AbortController()
 
   /** Nothing is added or removed while the form `isLocked`: during its submission. */
@@ -95,9 +94,9 @@ export class MediaAttachments {
     const images: CircleImageInfo[] = []
     const videos: CircleVideoInfo[] = []
     for (const item of this.items) {
-      const sent = this.#sent.get(item) ?? (await uploadPublishMedia(item.path, { ...item, cancelToken }))
-      this.#sent.set(item, sent)
-      if (item.isVideo) videos.push({ url: sent.url, poster: await this.posterOf(item, cancelToken) })
+      const sent = sentMedia.get(item.path) ?? (await uploadPublishMedia(item.path, { ...item, cancelToken }))
+      sentMedia.set(item.path, sent)
+      if (item.isVideo) videos.push({ url: sent.url, poster: await posterOf(item, sent, cancelToken) })
       else images.push(CircleImageInfo.fromUpload({ ...(await sizeOf(item, sent)), url: sent.url }))
     }
     // The last answer may have come just before the end.
@@ -131,18 +130,17 @@ export class MediaAttachments {
       this.picking = false
     }
   }
+}
 
-  /** A video of which no still can be had goes without. */
-  private async posterOf(video: SnapshotPickedMedia, cancelToken: AbortSignal) {
-    if (this.#posters.has(video)) return this.#posters.get(video)
-    const still = await QvVideoPoster.prepareLocalFile(video.path, video.thumbnail)
-    if (!still) return undefined
-    const { url } = await uploadPublishMedia(still, { cancelToken }).finally(() =>
-      Files.remove(still).catch(() => {}),
-    )
-    this.#posters.set(video, url)
-    return url
-  }
+/** A video of which no still can be had goes without. */
+async function posterOf(video: SnapshotPickedMedia, sent: UploadedMedia, cancelToken: AbortSignal) {
+  if (sent.poster) return sent.poster
+  const still = await QvVideoPoster.prepareLocalFile(video.path, video.thumbnail)
+  if (!still) return undefined
+  const { url } = await uploadPublishMedia(still, { cancelToken }).finally(() =>
+    Files.remove(still).catch(() => {}),
+  )
+  return (sent.poster = url)
 }
 
 const toastMixed = () => QvToast.show(text('图片与视频不能混选', "Photos and video can't be mixed"))

@@ -5,6 +5,7 @@ import { fieldsFrom, isFields } from '../../../core/server/fields.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { Files } from '../../../phone/files.ts'
 import { SnapshotDraft } from './draft.ts'
+import { sentMedia } from './sent-media.ts'
 
 interface Unfinished {
   content: string
@@ -189,6 +190,8 @@ class Copies {
     const path = `${folderOf(this.#id)}/${name}_${this.#mark}${ending}`
     this.made.push(path)
     await Files.write(path, await Files.read(source))
+    const sent = sentMedia.get(source)
+    if (sent) sentMedia.set(path, sent)
     return path
   }
 }

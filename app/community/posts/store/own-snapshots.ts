@@ -162,22 +162,27 @@ export async function fetchMineSnapshots(
   page: number,
   status?: SnapshotMineStatus,
 ): Promise<SnapshotMineQuery> {
-  const { items, hasMore, total } = await (QvToken.isMockSession ? fromSamples : fromServer)(page, status)
+  const { items, hasMore, total } = await (QvToken.isMockSession ? fromSamples : fetchOwnPosts)(page, status)
   // The page counts the drafts above its list.
   await SnapshotDraftStore.ensure()
   return { posts: items, hasMore, total }
 }
 
-async function fromServer(page: number, status?: SnapshotMineStatus) {
+/** As the server lists them, also while they wait for their review. */
+export async function fetchOwnPosts(
+  page: number,
+  status?: SnapshotMineStatus,
+  atype: string = postTypes.snapshot,
+) {
   const data = {
     pageNo: Math.max(page, 1),
     pageSize: 10,
-    atype: postTypes.snapshot,
+    atype,
     approveStatus: status ? approveStatus[status] : '',
   }
   const read = PostStore.reader()
   const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticlesList', { data })
-  return parseSnapshotArticlesPage(answer, 'snapshot', data.pageNo, read)
+  return parseSnapshotArticlesPage(answer, '', data.pageNo, read)
 }
 
 async function fromSamples(page: number, status?: SnapshotMineStatus) {

@@ -15,9 +15,10 @@ import {
 } from '../attachments.ts'
 import { circlePost, postTypes, type CirclePost } from '../circle-post.ts'
 import { feedOrder, fetchArticlesFromApi } from './feeds.ts'
-import { fetchMineSnapshots, rememberPublishedMine } from './own-snapshots.ts'
+import { fetchMineSnapshots, fetchOwnPosts, rememberPublishedMine } from './own-snapshots.ts'
 import { PostStore } from './post-store.ts'
 import { sampleUsers } from './samples.ts'
+import type { UploadedMedia } from './sent-media.ts'
 
 interface NewPost {
   atype: string
@@ -29,12 +30,6 @@ interface NewPost {
   /** The server knows it by its id; the new post shows it at once. */
   topicTitle?: string
   videos?: CircleVideoInfo[]
-}
-
-export interface UploadedMedia {
-  url: string
-  width?: number
-  height?: number
 }
 
 /** The server wants a title with every post and tip: the beginning of its text. */
@@ -52,7 +47,10 @@ const saveArticle = sendOnce(
       String([post.videoUrl, ...post.imageUrls]) === media &&
       post.createdAt >= since
     if (atype !== postTypes.circle) return (await fetchMineSnapshots(1)).posts.find(isThis)?.id
-    // The server lists only a user's snapshots; other posts are found in their circle, once they show there.
+    const own = await fetchOwnPosts(1, undefined, atype).catch(() => undefined)
+    const listed = own?.items.find((post) => post.atype === atype && isThis(post))
+    if (listed) return listed.id
+    // A server may list only snapshots there: other posts are found in their circle, once they show in it.
     const { items } = await fetchArticlesFromApi('interest', 1, { grpId, ...feedOrder('latest') })
     return items.find((post) => post.author.id === currentUid() && isThis(post))?.id
   },
