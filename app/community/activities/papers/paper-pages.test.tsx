@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { loseNextAnswer } from '../../../../tests/lost-answer.ts'
 import { showApp } from '../../../../tests/show.tsx'
 import { signInAtStudio } from '../../../../tests/signed-in.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
@@ -33,10 +34,11 @@ beforeEach(async () => {
 afterEach(() => vi.restoreAllMocks())
 
 async function answerTwoQuestions() {
-  void openPaper({ id: twoQuestions })
+  const result = openPaper({ id: twoQuestions })
   await page.getByText('A. 其他垃圾').click()
   await button('下一题').click()
   await page.getByText('B. 易拉罐').click()
+  return { result }
 }
 
 test('all five types are answered, outlast a failure, and can be submitted once', async () => {
@@ -93,6 +95,16 @@ test('one who leaves during a submission still gets its points', async () => {
   await isOn('/')
   await expect.poll(() => TavrinPoints.availableOrNull).toBeGreaterThanOrEqual(before + 5)
   expect(toast).not.toHaveBeenCalledWith('提交成功')
+})
+
+test('answers that arrived, though the server’s word was lost, count at the next try', async () => {
+  const { result } = await answerTwoQuestions()
+  const earned = vi.spyOn(TavrinPoints, 'earn')
+  loseNextAnswer()
+  await button('提交').click()
+  await sees('网络异常，请稍后重试')
+  await button('提交').click()
+  expect([await result, earned.mock.calls.length]).toEqual([true, 1])
 })
 
 test('after the session has ended a submission asks for the sign-in, and the answers wait', async () => {

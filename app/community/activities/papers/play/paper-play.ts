@@ -31,6 +31,8 @@ export class PaperPlay implements Controller {
   alreadySubmitted = false
   readonly #id: string
   readonly #page: Layer
+  /** The answers of the last try. */
+  #tried = ''
   #closed = false
 
   constructor(given: Partial<PaperArguments>, page: Layer) {
@@ -105,23 +107,32 @@ export class PaperPlay implements Controller {
   private async submit() {
     const answers = new Map(this.questions.map(({ question, answer = '' }) => [question.key, answer]))
     const questions = this.questions.map(({ question }) => question)
+    const written = JSON.stringify([...answers])
+    const isAgain = written === this.#tried
     this.submitting = true
     try {
       // The session may have ended since the questions came.
       if (!(await LoginGuard.ensureLoggedIn(source)) || this.#closed) return
-      const said = await SurveyVoteRepository.submit(answers, this.#id, questions)
-      // The server has the answers, so the points are due also to one who has left.
-      void TavrinPoints.earn('参与答题积分')
-      if (this.#page.leaving) return
-      QvToast.show(said)
-      QvNavigator.close(this.#page, true)
+      this.#tried = written
+      this.finish(await SurveyVoteRepository.submit(answers, this.#id, questions))
     } catch (error) {
+      const isTaken = surveyVoteAlreadySubmitted(error)
+      // The first try has arrived, and only its answer was lost.
+      if (isTaken && isAgain) return this.finish('提交成功')
       if (this.#page.leaving) return
-      if (surveyVoteAlreadySubmitted(error)) void this.promptAlreadySubmitted()
+      if (isTaken) void this.promptAlreadySubmitted()
       else toastUnlessExpired(wordsOf(error) || text('提交失败，请稍后重试', "Couldn't submit. Try again"))
     } finally {
       this.submitting = false
     }
+  }
+
+  private finish(said: string) {
+    // The server has the answers, so the points are due also to one who has left.
+    void TavrinPoints.earn('参与答题积分')
+    if (this.#page.leaving) return
+    QvToast.show(said)
+    QvNavigator.close(this.#page, true)
   }
 
   private async promptAlreadySubmitted() {
