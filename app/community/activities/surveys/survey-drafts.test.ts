@@ -43,6 +43,14 @@ test('choices and comments outlast a restart, and a submission leaves only its c
   expect(new KeptState('survey').read()).toHaveProperty('surveys.service.answers', {})
 })
 
+test('two windows that answer side by side lose nothing of each other', async () => {
+  const [one, other] = [await opened(), await opened()]
+  one.save('service', 'service_6', { option: 0 })
+  other.save('service', 'service_7', { option: 1 })
+  one.save('service', 'service_8', { option: 2 })
+  expect([(await opened()).answeredCount('service'), one.answeredCount('service')]).toEqual([9, 9])
+})
+
 test('what is saved late stays with the sign-in in which it began', async () => {
   const first = TourismSurveyDrafts.current
   await first.ensure()

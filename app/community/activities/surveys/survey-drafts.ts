@@ -24,7 +24,8 @@ export class TourismSurveyDrafts {
 
   private sheets = new Map<string, SurveySheet>()
   #kept = new KeptState('survey')
-  #loaded = false
+  /** What the storage held when the sheets last agreed with it. */
+  #seen = ''
 
   constructor() {
     makeAutoObservable(this)
@@ -32,11 +33,9 @@ export class TourismSurveyDrafts {
 
   async ensure() {
     await QvStorage.ensureReady()
-    if (this.#loaded) return
-    this.#loaded = true
-    const { demoSeeded, surveys } = this.#kept.read() ?? {}
-    this.sheets = demoSeeded === true ? readSheets(surveys) : seededSheets()
-    if (demoSeeded !== true) await this.persist()
+    if (this.takeOver() || this.sheets.size) return
+    this.sheets = seededSheets()
+    await this.persist()
   }
 
   /** In the catalogue's order, as of now. */
@@ -126,13 +125,26 @@ export class TourismSurveyDrafts {
     return sheet?.version === sheetVersion ? sheet : undefined
   }
 
+  /** Another window of the app may have saved answers meanwhile. False where none are stored. */
+  private takeOver() {
+    const stored = this.#kept.read()
+    if (stored?.demoSeeded !== true) return false
+    const found = JSON.stringify(stored)
+    if (found !== this.#seen) this.sheets = readSheets(stored.surveys)
+    this.#seen = found
+    return true
+  }
+
   private sheet(surveyId: string) {
+    this.takeOver()
     if (!this.sheets.has(surveyId)) this.sheets.set(surveyId, newSheet(surveyId))
     return this.sheets.get(surveyId)!
   }
 
   /** Where the storage takes nothing, the sheets last as long as the app runs. */
   private persist() {
-    return this.#kept.write({ demoSeeded: true, surveys: writeSheets(this.sheets) })
+    const written = this.#kept.write({ demoSeeded: true, surveys: writeSheets(this.sheets) })
+    this.#seen = JSON.stringify(this.#kept.read())
+    return written
   }
 }
