@@ -29,6 +29,13 @@ test('the page learns where its gateway runs', async () => {
   expect(text).not.toContain('tidewell-lanes')
 })
 
+test('only behind a front, plain addresses are asked for by HTTPS', async () => {
+  const policyOf = async (settings: Partial<Settings>) =>
+    (await (await open(settings)).ask('/')).headers.get('content-security-policy')
+  expect(await policyOf(front)).toContain('upgrade-insecure-requests')
+  expect(await policyOf({})).not.toContain('upgrade-insecure-requests')
+})
+
 test('behind a front nothing of the machine is lent, whatever host a stranger names', async () => {
   const { address, askAs, lane } = await open(front)
   for (const path of ['/engine', '/video-cache'])

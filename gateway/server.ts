@@ -79,7 +79,7 @@ export async function startGateway(options: GatewayOptions) {
     response.writeHead(200, {
       'Content-Type': 'text/html; charset=utf-8',
       'Cache-Control': 'no-store',
-      'Content-Security-Policy': pagePolicy(html),
+      'Content-Security-Policy': pagePolicy(html, place),
     })
     response.end(html.replace(/<head(\s[^>]*)?>/i, (head) => head + metas))
   }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
 import { isApiAddress, reachable, request, UnreadableHost } from './network.ts'
 import { pause } from './waiting.ts'
@@ -31,6 +31,14 @@ test('tells the API server’s addresses from those that only begin alike', asyn
     expect([url, isApiAddress(url)]).toEqual([url, false])
   expect(reachable('/api/a')).toBe(`${address}/a`)
   expect(reachable('https://example.org/a.png')).toBe('https://example.org/a.png')
+})
+
+test('behind HTTPS, a record that names the API server without it still means that server', () => {
+  onTestFinished(() => void vi.unstubAllGlobals())
+  vi.stubGlobal('document', { querySelector: () => ({ content: 'https://api.example.org' }) })
+  vi.stubGlobal('location', new URL('https://app.example.org'))
+  const isApi = ['http://api.example.org/live.m3u8', 'http://example.org/live.m3u8'].map(isApiAddress)
+  expect(isApi).toEqual([true, false])
 })
 
 test('any status is an answer; what gives none has its kind', async () => {

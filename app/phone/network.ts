@@ -67,7 +67,9 @@ export function apiOrigin() {
 function apiPath(address: string) {
   const url = withoutPage() ? address : withoutLane(address)
   if (url.startsWith('/') && !url.startsWith('//')) return url.replace(/^\/api(?=\/)/, '')
-  const bases = withoutPage() ? [apiRoad] : [apiOrigin(), `${location.origin}/api`]
+  // Servers behind HTTPS often still write `http:` into their records.
+  const plainOrigin = apiOrigin().replace(/^https:/, 'http:')
+  const bases = withoutPage() ? [apiRoad] : [apiOrigin(), plainOrigin, `${location.origin}/api`]
   const base = bases.find(
     (base) => base && (url === base || (/^[/?#]/.test(url.slice(base.length)) && url.startsWith(base))),
   )
