@@ -41,8 +41,9 @@ function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
   const sheet = document.createElement('div')
   sheet.append(Object.assign(new Image(), { src: picture.src, alt: '' }))
   const last = box.lastElementChild
-  // The covered sheet goes only with the next change: a change of its own would wake the page once more.
-  last?.previousElementSibling?.remove()
+  // Covered sheets go only with the next change: a change of their own would wake the page once more. One that
+  // fades still lets them shine through.
+  if (!last?.getAnimations().length) while (last?.previousElementSibling) last.previousElementSibling.remove()
   box.append(sheet)
   if (last) animateBriefly(sheet, [{ opacity: 0 }, { opacity: 1 }], { duration: 500, easing: 'ease-out' })
 }
