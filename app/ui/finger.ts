@@ -12,7 +12,8 @@ export interface FingerFollower {
   drag(way: Way, step: Way, time: number): void
   /** The finger went up, or the browser took the touch for scrolling. */
   up(time: number): void
-  tap(): void
+  /** Keyboards and screen readers tap without a finger. */
+  tap(byFinger: boolean): void
 }
 
 /** How far a finger may stray and still tap. */
@@ -69,9 +70,8 @@ class Finger {
       this.#tap()
     },
     onClick: (event: MouseEvent) => {
-      // Keyboards and screen readers click without a pointer.
-      if (event.detail === 0) this.#tapped = true
-      this.#tap()
+      if (event.detail === 0) this.#follower.tap(false)
+      else this.#tap()
     },
   }
 
@@ -83,7 +83,7 @@ class Finger {
   }
 
   #tap() {
-    if (this.#tapped) this.#follower.tap()
+    if (this.#tapped) this.#follower.tap(true)
     this.#tapped = false
   }
 }

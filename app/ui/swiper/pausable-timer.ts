@@ -28,6 +28,11 @@ export class PausableTimer {
     this.#left -= performance.now() - this.#since
   }
 
+  /** While it stands still: how long until its time begins; below zero, how much has passed. */
+  get delay() {
+    return this.#left - this.#duration
+  }
+
   /** Its time begins after the delay. */
   reset(delay = 0) {
     this.pause()

@@ -13,23 +13,32 @@ interface Pace {
   easing: string
 }
 
+/** A finger on the row. */
+interface Touch {
+  /** Where it came down, and what `arrival` would let that page's time go on. */
+  page: number
+  arrival: number
+  /** How far it has drawn the row, in pages. */
+  way: number
+  speed: number
+  movedAt: number
+  grip?: { x: number; position: number; across: boolean }
+}
+
 /** Moves an endless row of pages, by finger and by itself. Page numbers go on without end, also below zero. */
 export class SwiperMotion {
   /** The page that takes most of the room, or will once the row has glided to it. */
   page = 0
-  /** How long the row glided to that page, in milliseconds: its time begins then. */
+  /** How long the row glided to that page, in milliseconds: its time begins then. Below zero, it began before. */
   arrival = 0
   /** The time of that page runs. */
   counting = false
   #track?: HTMLElement
   #playing = false
-  #held = false
   /** In pages: where the row rests, or where it glides to. */
   #position = 0
   #glide?: Animation
-  #grip?: { x: number; position: number }
-  #speed = 0
-  #movedAt = 0
+  #touch?: Touch
   #timer: PausableTimer
 
   /** How, and after how long, the row advances by itself. */
@@ -45,12 +54,17 @@ export class SwiperMotion {
 
   attach = (track: HTMLElement | null) => {
     this.#track = track ?? undefined
-    if (track) this.#place(this.#position)
-    else this.play(false)
+    if (track) return this.#place(this.#position)
+    // A finger on it lifts unheard.
+    this.#touch = undefined
+    this.play(false)
   }
 
   jumpTo(page: number) {
-    if (page !== this.page) this.#place(page)
+    if (page === this.page) return
+    this.#place(page)
+    // A finger that holds the row draws on from there.
+    if (this.#touch) this.#touch = { ...this.#touch, page, arrival: 0, way: 0, grip: undefined }
   }
 
   /** Whether the row advances by itself. */
@@ -60,33 +74,40 @@ export class SwiperMotion {
   }
 
   #runTimer() {
-    this.counting = this.#playing && !this.#held
+    this.counting = this.#playing && !this.#touch
     if (this.counting) this.#timer.run()
     else this.#timer.pause()
   }
 
   hold(time: number) {
-    this.#held = true
-    this.#runTimer()
     this.#place(this.#now)
-    this.#grip = undefined
-    this.#speed = 0
-    this.#movedAt = time
+    this.#timer.pause()
+    this.#touch = { page: this.page, arrival: this.#timer.delay, way: 0, speed: 0, movedAt: time }
+    this.#runTimer()
   }
 
   drag(way: Way, step: Way, time: number) {
-    // The row starts from where it lies, not with a leap by the way that made it a drag.
-    this.#grip ??= { x: way.x, position: this.#position }
-    this.#speed = step.x / Math.max(time - this.#movedAt, 1)
-    this.#movedAt = time
-    this.#place(this.#grip.position - (way.x - this.#grip.x) / (this.#track?.clientWidth || 1))
+    const touch = this.#touch
+    if (!touch) return
+    // The row starts from where it lies, not with a leap by the way that made it a drag. A finger that sets out
+    // upwards or downwards scrolls the page, which the browser may tell a little later.
+    touch.grip ??= { x: way.x, position: this.#position, across: Math.abs(way.x) > Math.abs(way.y) }
+    if (!touch.grip.across) return
+    const width = this.#track?.clientWidth || 1
+    touch.way = -way.x / width
+    touch.speed = step.x / Math.max(time - touch.movedAt, 1)
+    touch.movedAt = time
+    this.#place(touch.grip.position - (way.x - touch.grip.x) / width)
   }
 
   release(time: number) {
-    this.#held = false
-    const resting = time - this.#movedAt > 100
-    const push = resting || Math.abs(this.#speed) < flick ? 0 : -Math.sign(this.#speed) / 2
-    this.#glideTo(Math.round(this.#position + push), settle)
+    const touch = this.#touch
+    if (!touch) return
+    const flicked = time - touch.movedAt <= 100 && Math.abs(touch.speed) >= flick
+    // A flick counts from the page on which it began, though that may have been on its way still.
+    const reached = flicked ? touch.page + touch.way - Math.sign(touch.speed) / 2 : this.#position
+    this.#glideTo(Math.round(reached), settle)
+    this.#touch = undefined
     this.#runTimer()
   }
 
@@ -120,8 +141,9 @@ export class SwiperMotion {
     const page = Math.round(position)
     if (page === this.page) return
     this.page = page
-    this.arrival = arrival
-    this.#timer.reset(arrival)
+    // A swipe that comes back to its page lets that one's time go on.
+    this.arrival = page === this.#touch?.page ? this.#touch.arrival : arrival
+    this.#timer.reset(this.arrival)
     this.#runTimer()
   }
 }

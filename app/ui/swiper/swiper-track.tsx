@@ -23,17 +23,20 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const playing = useOnScreen(box) && autoPlay && many
   useEffect(() => motion.play(playing), [motion, playing])
 
-  const index = motion.indexIn(count)
-  const touched = useRef(index)
+  // Which banner lies where. A finger that stops a scroll, or under which the list changes, means no banner.
+  const spot = () => {
+    const { x, y } = box.current!.getBoundingClientRect()
+    return [motion.indexIn(count), x, y].join()
+  }
+  const touched = useRef('')
   const finger = useFinger({
     down(time) {
       if (many) motion.hold(time)
-      // Not `index`: a row that is caught on its way may show the last page still.
-      touched.current = motion.indexIn(count)
+      touched.current = spot()
     },
-    drag: (way, step, time) => many && motion.drag(way, step, time),
-    up: (time) => many && motion.release(time),
-    tap: () => touched.current === index && onTap(index),
+    drag: (way, step, time) => motion.drag(way, step, time),
+    up: (time) => motion.release(time),
+    tap: (byFinger) => (!byFinger || touched.current === spot()) && onTap(motion.indexIn(count)),
   })
   const pages = usePages(motion, count)
   return (

@@ -40,20 +40,38 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
     await settled()
     expect(shown()).toBe(title)
   }
-  const quick = await touch(180, 70)
-  await quick.flick(-60, 5)
+  for (const [way, title] of [
+    [-60, 'one'],
+    [60, 'three'],
+  ] as const) {
+    const quick = await touch(180, 70)
+    await quick.flick(way, 5)
+    await settled()
+    expect(shown()).toBe(title)
+  }
+  const slanted = await touch(180, 140)
+  await slanted.flick(-40, -100)
   await settled()
-  expect(shown()).toBe('one')
-  const finger = await touch(180, 140)
-  await finger.move(0, -100)
-  await finger.lift()
-  expect([shown(), pager.scrollLeft]).toEqual(['one', 0])
+  expect([shown(), pager.scrollLeft]).toEqual(['three', 0])
   expect(pager.scrollTop).toBeGreaterThan(50)
   expect(onTap).not.toHaveBeenCalled()
 })
 
-test('a finger taps the banner on which it went down, unless it strays', async () => {
-  const { onTap, settled } = await showSwiper()
+test('a second quick swipe turns the next banner, also while the first is on its way', async () => {
+  const { shown } = await showSwiper([...three, { title: 'four', image: '' }])
+  const first = await touch(180, 70)
+  await first.flick(-60, 0)
+  const glide = document.getAnimations().find((animation) => !(animation instanceof CSSTransition))!
+  glide.currentTime = 100
+  glide.playbackRate = 0
+  const second = await touch(180, 70)
+  await second.flick(-40, 0)
+  await nextFrame()
+  expect(shown()).toBe('three')
+})
+
+test('a finger taps the banner on which it went down, unless it strays or stops a scroll', async () => {
+  const { onTap, settled, shown, pager } = await showSwiper()
   for (const [way, taps] of [
     [0, 1],
     [15, 2],
@@ -65,14 +83,18 @@ test('a finger taps the banner on which it went down, unless it strays', async (
     await settled()
     expect(onTap).toHaveBeenCalledTimes(taps)
   }
+  const stopping = await touch(180, 70)
+  pager.scrollTop += 10
+  await stopping.lift()
+  expect(onTap).toHaveBeenCalledTimes(2)
   await userEvent.keyboard('{Tab}{Enter}')
-  expect(onTap.mock.calls).toEqual([['one'], ['one'], ['one']])
+  expect(onTap.mock.calls).toEqual([['one'], ['one'], [shown()]])
 })
 
 test('banners advance every four seconds; a resting finger stops the clock', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
-  const { shown, settled } = await showSwiper(three, true)
+  const { onTap, shown, settled } = await showSwiper(three, true)
   const pass = async (time: number) => {
     vi.advanceTimersByTime(time)
     await settled()
@@ -89,12 +111,17 @@ test('banners advance every four seconds; a resting finger stops the clock', asy
   const finger = await touch(180, 70)
   await settled()
   expect(await pass(9000)).toBe('two')
+  await finger.move(-250, 0)
+  expect(shown()).toBe('three')
+  await finger.move(240, 0)
   await finger.lift()
   await settled()
   expect(await pass(900)).toBe('two')
   expect(await pass(100)).toBe('three')
   expect(await pass(600 + 3999)).toBe('three')
   expect(await pass(1)).toBe('one')
+  await userEvent.keyboard('{Tab}{Enter}')
+  expect(onTap.mock.calls).toEqual([['one']])
 })
 
 test('a tap on a banner that is just leaving opens that one', async () => {
