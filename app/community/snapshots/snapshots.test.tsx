@@ -467,6 +467,18 @@ describe('the composer', () => {
     expect(SnapshotDraftStore.count).toBe(0)
   })
 
+  test('keeps both versions of a draft that another window has saved meanwhile', async () => {
+    const { id: draftId } = await SnapshotDraftStore.save({ content: '早上' })
+    const { result } = await open('publish', { draftId })
+    await sees('早上')
+    await SnapshotDraftStore.save({ content: '中午', draftId })
+    await write('晚上')
+    await button('关闭').click()
+    await button('保存草稿').click()
+    expect(await result).toBe(true)
+    expect(SnapshotDraftStore.all.map(({ content }) => content)).toEqual(['晚上', '中午'])
+  })
+
   test("stays open when the draft can't be stored", async () => {
     await open('publish')
     await write('别丢了')

@@ -43,6 +43,8 @@ export class Composer implements Controller {
   #atype: string
   #editId?: string
   #draftId?: string
+  /** As it was when this went on with it. */
+  #draftTime?: Date
   #savedDraft?: Promise<SnapshotDraft>
   #writerUid = currentUid()
 
@@ -123,18 +125,7 @@ export class Composer implements Controller {
       // Photos that are still being copied belong to it.
       await when(() => !this.media.picking)
       if (!this.hasContent) return undefined
-      const { video, photoPaths } = this.media
-      this.#savedDraft = SnapshotDraftStore.save({
-        content: this.content,
-        draftId: this.#draftId,
-        writerUid: this.#writerUid,
-        imagePaths: photoPaths,
-        topicId: this.topic?.id,
-        topicTitle: this.topic?.title,
-        videoPath: video?.path,
-        videoDurationSeconds: video?.durationSeconds,
-      })
-      await this.#savedDraft
+      await (this.#savedDraft = this.keepDraft())
       QvToast.show(text('已保存到草稿箱', 'Saved to drafts'))
       return true
     })
@@ -167,11 +158,31 @@ export class Composer implements Controller {
     const post = await TavrinRepository.publishArticle({ ...written, ...attached })
     // The post is out: told as a failure, or left as a draft, it would be sent again.
     const saved = await this.#savedDraft?.catch(() => undefined)
-    const draftId = saved?.id ?? this.#draftId
+    const draftId = saved?.id ?? (await this.draftToReplace().catch(() => undefined))
     if (draftId) await SnapshotDraftStore.delete(draftId).catch(() => {})
     void QvScore.set('自媒体发贴积分')
     QvToast.show(text('发布成功', 'Posted'))
     return post
+  }
+
+  private async keepDraft() {
+    const { video, photoPaths } = this.media
+    return SnapshotDraftStore.save({
+      content: this.content,
+      draftId: await this.draftToReplace(),
+      writerUid: this.#writerUid,
+      imagePaths: photoPaths,
+      topicId: this.topic?.id,
+      topicTitle: this.topic?.title,
+      videoPath: video?.path,
+      videoDurationSeconds: video?.durationSeconds,
+    })
+  }
+
+  /** Nothing where another window of the app has saved the draft anew: what was written there stays too. */
+  private async draftToReplace() {
+    const kept = this.#draftId && (await TavrinRepository.fetchSnapshotDraft(this.#draftId))
+    return kept && this.#draftTime && +kept.updatedAt !== +this.#draftTime ? undefined : this.#draftId
   }
 
   private async resubmit(id: string) {
@@ -187,10 +198,10 @@ export class Composer implements Controller {
   }
 
   private async fill() {
-    const kept = this.#editId
-      ? await ownSnapshot(this.#editId)
-      : this.#draftId && (await TavrinRepository.fetchSnapshotDraft(this.#draftId))
+    const draft = this.#draftId && (await TavrinRepository.fetchSnapshotDraft(this.#draftId))
+    const kept = this.#editId ? await ownSnapshot(this.#editId) : draft
     if (!kept) return
+    if (draft) this.#draftTime = draft.updatedAt
     const { videoAsset, topicId } = kept
     this.content = kept.content
     this.topic = topicId
