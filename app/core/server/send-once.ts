@@ -1,7 +1,13 @@
+import { digest } from '../digest.ts'
+import { KeptMap } from '../kept-map.ts'
 import { HttpError } from './failures.ts'
 
 /** Between this phone's clock and the server's, which may tell only the minute. */
 const tolerance = 2 * 60_000
+const day = 24 * 60 * 60_000
+
+/** When each message without an answer was first tried. The app may have been closed while it was on its way. */
+const unanswered = new KeptMap<number>('unanswered_messages', (_, time) => time > Date.now() - day)
 
 /**
  * Sends what a user wrote, but not twice: the server may have taken a message whose answer was lost. So what was
@@ -12,12 +18,13 @@ export function sendOnce<Message, Answer>(
   send: (message: Message) => Promise<Answer>,
   findArrived: (message: Message, since: Date) => Promise<Answer | undefined>,
 ) {
-  const unanswered = new Map<string, Date>()
   return async (message: Message): Promise<Answer> => {
-    const written = JSON.stringify(message)
-    const since = unanswered.get(written)
-    const arrived = since && (await findArrived(message, since).catch(unlessUnheard))
-    if (!since) unanswered.set(written, new Date(Date.now() - tolerance))
+    const written = digest(JSON.stringify(message))
+    const tried = unanswered.get(written)
+    const arrived = tried
+      ? await findArrived(message, new Date(tried - tolerance)).catch(unlessUnheard)
+      : undefined
+    if (!tried) unanswered.set(written, Date.now())
     const answer = arrived ?? (await send(message))
     unanswered.delete(written)
     return answer

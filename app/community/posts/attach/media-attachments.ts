@@ -140,7 +140,8 @@ async function posterOf(video: SnapshotPickedMedia, sent: UploadedMedia, cancelT
   const { url } = await uploadPublishMedia(still, { cancelToken }).finally(() =>
     Files.remove(still).catch(() => {}),
   )
-  return (sent.poster = url)
+  sentMedia.set(video.path, { ...sent, poster: url })
+  return url
 }
 
 const toastMixed = () => QvToast.show(text('图片与视频不能混选', "Photos and video can't be mixed"))

@@ -146,7 +146,10 @@ async function discard(id: string, paths: string[]) {
   const folder = folderOf(id)
   const own = paths.filter((path) => path.startsWith(`${folder}/`))
   try {
-    for (const path of own) await Files.remove(path)
+    for (const path of own) {
+      sentMedia.delete(path)
+      await Files.remove(path)
+    }
     if (own.length && !(await Files.list(folder)).length) await Files.remove(folder)
   } catch {
     // A file that stays costs only room.

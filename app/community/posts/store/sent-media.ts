@@ -1,3 +1,5 @@
+import { KeptMap } from '../../../core/kept-map.ts'
+
 export interface UploadedMedia {
   url: string
   width?: number
@@ -10,4 +12,6 @@ export interface UploadedMedia {
  * What the server has already got of the phone's files, by their paths. A copy in a draft counts as sent too: the
  * post that is made of it is then known for the one whose answer was lost.
  */
-export const sentMedia = new Map<string, UploadedMedia>()
+export const sentMedia = new KeptMap<UploadedMedia>('tavrin_sent_media', (path) =>
+  path.startsWith('documents/'),
+)
