@@ -7,12 +7,13 @@ import { MineRepository } from '../../../account/mine-repository.ts'
 import { LiveProgram, type LiveProgramFields } from '../../../content/live-program.ts'
 import { stamp } from '../../../../studio/clock.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
+import { HttpError } from '../../../core/server/failures.ts'
 import { QvWebSocket } from '../../../core/server/web-socket.ts'
 import { LiveRoomRepository } from '../live-room-repository.ts'
 import { RoomChat } from './room-chat.ts'
 
-async function signIn() {
-  await signInAtStudio('13911011021')
+async function signIn(phone = '13911011021') {
+  await signInAtStudio(phone)
   await MineRepository.fetchAccount()
   return MineRepository.cachedUserField('uid')
 }
@@ -109,6 +110,18 @@ test('a failed line stays and is sent again in its place, but never without a se
   await say(chat, '三')
   expect(login.mock.calls).toEqual([['live-room-chat'], ['live-room-chat']])
   expect([sends(), chat.draft, chat.sending]).toEqual([3, '三', false])
+})
+
+test('a line that the room has heard is not offered to be sent again, though its answer was lost', async () => {
+  const fromUserId = await signIn('13911011022')
+  const chat = chatOf('7022')
+  await chat.open()
+  vi.spyOn(LiveRoomRepository, 'sendChatMessage').mockImplementationOnce(async (liveSubjectId, message) => {
+    QvWebSocket.messages.notify({ type: 'message', liveSubjectId, fromUserId, message })
+    throw new HttpError('receiveTimeout')
+  })
+  await say(chat, '听得到吗')
+  expect(chat.visibleMessages.at(-1)).toMatchObject({ text: '听得到吗', sendState: 'sent' })
 })
 
 test('a closed chat sends nothing', async () => {

@@ -140,13 +140,13 @@ export class RoomChat {
     try {
       if (isSubjectRoom(this.#room.program)) {
         await LiveRoomRepository.sendChatMessage(this.roomKey, line.text, sender)
-        this.ingestIncoming(line)
+        this.markArrived(line.text)
       } else {
         this.mergeMessage(await LiveRoomRepository.sendComment(this.roomKey, line.text, clientId, sender))
       }
     } catch (error) {
       logRoom(`send failed: ${error}`)
-      if (this.#disposed) return
+      if (this.#disposed || !this.lineOnItsWay) return
       this.mergeMessage({ ...line, sendState: 'failed' })
       QvToast.show(text('发送失败，点击消息可重试', 'Not sent. Tap the message to try again'))
     }
@@ -155,10 +155,20 @@ export class RoomChat {
   private onFrame(frame: unknown) {
     const message = parseSocketChatMessage(frame, this.#room.liveSubjectId)
     if (!message) return logRoom('frame ignored')
-    // The user's own line already stands in the list.
-    if (message.userId === currentSender()?.userId) return
+    // The user's own line already stands in the list. Its answer may be lost: sent again, it would show twice.
+    if (message.userId === currentSender()?.userId) return this.markArrived(message.text)
     this.#arrived.push(message)
     if (!this.#gathering) this.showArrived()
+  }
+
+  /** There is never more than one. */
+  private get lineOnItsWay() {
+    return this.visibleMessages.find(({ sendState }) => sendState === 'sending')
+  }
+
+  private markArrived(words: string) {
+    const line = this.lineOnItsWay
+    if (line?.text === words) this.ingestIncoming({ ...line, sendState: 'sent' })
   }
 
   /** A single line shows at once; those that follow on its heels show together. */
