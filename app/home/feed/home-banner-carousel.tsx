@@ -8,7 +8,7 @@ import css from './home-banner-carousel.module.css'
 
 interface Props {
   banners: HomeBanner[]
-  /** Told which banner shows, each time that changes. */
+  /** Told which banner shows, each time that or its record changes. */
   onPageChanged?: (index: number) => void
   onTap: (banner: HomeBanner) => void
 }
@@ -22,8 +22,9 @@ export const HomeBannerCarousel = observer(function HomeBannerCarousel(props: Pr
   const count = banners.length
   const ids = banners.map(({ id }) => id)
   const { motion, index } = useSwiperMotion(ids, advance)
-  const tell = useEffectEvent(() => onPageChanged?.(index))
-  useEffect(() => tell(), [index])
+  // Not `index`: in a new list, that is only now on its way to the banner that shows.
+  const tell = useEffectEvent(() => onPageChanged?.(motion.indexIn(count)))
+  useEffect(() => tell(), [banners[index]])
   if (!count) return null
   const skipped = `${motion.arrival - advance.duration}ms`
   return (

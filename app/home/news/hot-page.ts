@@ -39,7 +39,8 @@ export class HotPage implements Controller {
   flashCardsAreArticles = false
 
   readonly articles: ChannelArticles
-  bannerIndex = 0
+  /** The picture of the banner on screen. */
+  cover = ''
   #started = false
 
   constructor({ catid, miSubIdRoute }: HomeChannel) {
@@ -119,14 +120,8 @@ export class HotPage implements Controller {
     }
   }
 
-  /** The picture of the banner on screen. */
-  get cover() {
-    const banners = this.banners.items ?? []
-    return banners[Math.min(this.bannerIndex, banners.length - 1)]?.image ?? ''
-  }
-
   showBanner(index: number) {
-    this.bannerIndex = index
+    this.cover = this.banners.items?.[index]?.image ?? ''
   }
 
   start() {
