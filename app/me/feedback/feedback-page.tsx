@@ -38,6 +38,7 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   })
 
   const submit = () => {
+    if (form.wasJustSent()) return
     const missing = form.check()
     if (!missing) return void form.submit()
     // Taking the focus anew brings the field into view.

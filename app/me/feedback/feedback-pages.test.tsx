@@ -72,9 +72,14 @@ test('the input outlasts every failure, and the message arrives with its screens
   await button('提交反馈').click()
   await sees('add_message 繁忙')
   failing = 'nothing'
+  vi.useFakeTimers({ toFake: ['performance'] })
+  onTestFinished(() => void vi.useRealTimers())
   await button('提交反馈').click()
   await sees('0/3')
   await expect.element(title).toHaveValue('')
+  // The second tap of a double tap.
+  await button('提交反馈').click()
+  expect(page.getByRole('alert').elements()).toEqual([])
 
   await button('我的反馈').click()
   await expect
