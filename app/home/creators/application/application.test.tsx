@@ -119,8 +119,15 @@ test('an application waits for its writer, and the next user begins one of their
   await rememberLoginUid(uid)
   await settled(3)
   await expect.element(field('机构全称')).toHaveValue('远帆旅行社')
+  // A link can open a second one above it.
+  void QvNavigator.push(applyRoute)
+  await settled(4)
+  await pick(/^所属市县/, '青屿市')
+  await button('下一步').click()
+  await settled(5)
   await rememberLoginUid('another')
   await settled(2)
+  expect(QvNavigator.pages.map(({ name }) => name)).toEqual(['/', applyRoute])
   await expect.element(button('下一步')).toBeDisabled()
 })
 

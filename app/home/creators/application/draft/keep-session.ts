@@ -16,9 +16,8 @@ export function useKeptSession(session?: SelvoraApplySession) {
   useAnotherUser(() => {
     if (!session) return
     session.end()
-    const { pages } = QvNavigator
-    for (const page of pages.slice(pages.indexOf(layer) + 1))
-      if (page.name !== '/login') QvNavigator.close(page)
+    for (const page of QvNavigator.pages)
+      if (page.id > layer.id && page.name !== '/login') QvNavigator.close(page)
   })
   useBackGuard(() => {
     if (holdsWriting()) void leaveIfMeant()
