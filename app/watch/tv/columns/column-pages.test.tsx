@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { films, reaches } from '../../../../tests/films.ts'
 import { show } from '../../../../tests/show.tsx'
@@ -100,4 +100,12 @@ test('a refresh keeps the episode that plays for as long as it is listed', async
     await videos.list.refresh()
     expect(videos.current?.miId).toBe(playing)
   }
+})
+
+test('on a phone that lies on its side, the player leaves room for the episodes', async () => {
+  onTestFinished(() => page.viewport(375, 812))
+  await page.viewport(812, 375)
+  vi.spyOn(QvHttp, 'get').mockResolvedValue(listed(2))
+  await show(<TvColumnVideoListPage column={{ subId: '1', subNm: '栏目', subIntro: '', subCover: '' }} />)
+  await expect.element(page.getByRole('heading', { name: '栏目' })).toBeInViewport()
 })
