@@ -26,12 +26,15 @@ export const PlayerCard = observer(function PlayerCard({ tv }: TvProps) {
     )
   }
   if (displayMode === 'stopped') return <Stopped tv={tv} />
-  // The system's window takes its picture from the element, which must stay in the page.
-  if (displayMode !== 'inline' && displayMode !== 'systemPip') return <TvPlayerBackdrop />
+  const isHere = displayMode === 'inline'
   return (
-    <TvVideoSurface player={player}>
-      {displayMode === 'inline' ? <InlineControls session={session} /> : <TvPlayerBackdrop />}
-    </TvVideoSurface>
+    <>
+      {/* The system's window takes its picture from the element, which must stay in the page. */}
+      {(isHere || displayMode === 'systemPip') && (
+        <TvVideoSurface player={player}>{isHere && <InlineControls session={session} />}</TvVideoSurface>
+      )}
+      {!isHere && <TvPlayerBackdrop />}
+    </>
   )
 })
 
