@@ -1,9 +1,11 @@
 import { observable } from 'mobx'
 import { ApiFailure } from '../../core/server/failures.ts'
 import { QvStorage } from '../../core/storage.ts'
+import { Preferences } from '../../phone/preferences.ts'
 import { pause } from '../../phone/waiting.ts'
 import { AppointmentCalendarService } from './appointment-calendar.ts'
 import { AppointmentReminderService } from './appointment-reminders.ts'
+import { appointmentsKey } from './appointments-key.ts'
 import {
   appointmentSources,
   appointmentStatuses,
@@ -21,6 +23,10 @@ type SetReservedFlag = (contentId: string, reserved: boolean) => unknown
 
 const delay = 120
 const changes = observable.box(0)
+const reportChange = () => changes.set(changes.get() + 1)
+// The app's other windows reserve and cancel too.
+Preferences.watchOthers(appointmentsKey, reportChange)
+
 const sources = new Map<MineAppointmentSource, SetReservedFlag>()
 
 /** The one place where a reservation exists. No server knows of it. */
@@ -70,7 +76,7 @@ export const MineAppointmentRepository = {
     StoredAppointments.write(old ? list.with(list.indexOf(old), fresh) : [...list, fresh])
     if (old && (old.source !== fresh.source || old.contentId !== fresh.contentId)) await mark(old, false)
     await mark(fresh, true)
-    changes.set(changes.get() + 1)
+    reportChange()
     // Either may ask the user something, and no button waits for that.
     void AppointmentReminderService.schedule(fresh)
     void AppointmentCalendarService.offerAfterReserve(fresh)
@@ -86,7 +92,7 @@ export const MineAppointmentRepository = {
     void AppointmentReminderService.cancel(gone)
     void AppointmentCalendarService.removeEvent(gone)
     await mark(gone, false)
-    changes.set(changes.get() + 1)
+    reportChange()
   },
 
   /** Where the store holds nothing of that content, no source keeps a mark of it either. */
