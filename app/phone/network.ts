@@ -63,13 +63,14 @@ export function apiOrigin() {
   return toldByGateway('api') ?? ''
 }
 
+/** Many a record still names the API server by `http:`, from where a page that came by HTTPS can load nothing. */
+const plainApiOrigin = () => (location.protocol === 'https:' ? apiOrigin().replace(/^https:/, 'http:') : '')
+
 /** The part of the address behind the API server's origin; nothing for other addresses. */
 function apiPath(address: string) {
   const url = withoutPage() ? address : withoutLane(address)
   if (url.startsWith('/') && !url.startsWith('//')) return url.replace(/^\/api(?=\/)/, '')
-  // Servers behind HTTPS often still write `http:` into their records.
-  const plainOrigin = apiOrigin().replace(/^https:/, 'http:')
-  const bases = withoutPage() ? [apiRoad] : [apiOrigin(), plainOrigin, `${location.origin}/api`]
+  const bases = withoutPage() ? [apiRoad] : [apiOrigin(), plainApiOrigin(), `${location.origin}/api`]
   const base = bases.find(
     (base) => base && (url === base || (/^[/?#]/.test(url.slice(base.length)) && url.startsWith(base))),
   )
