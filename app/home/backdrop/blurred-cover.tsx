@@ -40,10 +40,11 @@ export function BlurredCover({ cover }: { cover: string }) {
 function fadeTo(box: HTMLElement, picture: HTMLImageElement) {
   const sheet = document.createElement('div')
   sheet.append(Object.assign(new Image(), { src: picture.src, alt: '' }))
-  const last = box.lastElementChild
-  // Covered sheets go only with the next change: a change of their own would wake the page once more. One that
-  // fades still lets them shine through.
-  if (!last?.getAnimations().length) while (last?.previousElementSibling) last.previousElementSibling.remove()
+  const sheets = [...box.children]
+  // What a whole sheet covers goes only with the next change: a change of its own would wake the page once more.
+  const whole = sheets.findLastIndex((each) => !each.getAnimations().length)
+  for (const covered of sheets.slice(0, whole)) covered.remove()
   box.append(sheet)
-  if (last) animateBriefly(sheet, [{ opacity: 0 }, { opacity: 1 }], { duration: 500, easing: 'ease-out' })
+  if (sheets.length)
+    animateBriefly(sheet, [{ opacity: 0 }, { opacity: 1 }], { duration: 500, easing: 'ease-out' })
 }
