@@ -386,6 +386,22 @@ describe('the composer', () => {
     expect([await countOf('22'), await countOf('21')]).toEqual([0, 1])
   })
 
+  test('keeps what was written for its writer when somebody else signs in meanwhile', async () => {
+    await rememberLoginUid('31')
+    await open('publish')
+    await write('写到一半')
+    await addPhotos(1)
+    await expect.element(button('移除第1张图片')).toBeVisible()
+    await rememberLoginUid('32')
+    await expect.element(page.getByRole('textbox')).toHaveValue('')
+    await expect.poll(() => QvStorage.get('tavrin_snapshot_drafts_31', 'text')).toContain('写到一半')
+    expect(SnapshotDraftStore.count).toBe(0)
+    await rememberLoginUid('31')
+    await SnapshotDraftStore.ensure()
+    const [draft] = SnapshotDraftStore.all
+    expect(await Files.exists(draft!.imageAssets[0]!)).toBe(true)
+  })
+
   test.each([
     ['保存草稿', 1],
     ['保存草稿', 1, { url: 'https://h/late' }],

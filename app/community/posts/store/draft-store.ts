@@ -11,7 +11,7 @@ interface Unfinished {
   content: string
   /** The draft that this one replaces. */
   draftId?: string
-  /** Who began it. It stays theirs when their session has ended meanwhile. */
+  /** Who began it. It stays theirs, whoever has signed in meanwhile. */
   writerUid?: string
   imagePaths?: string[]
   topicId?: string
@@ -52,8 +52,8 @@ class DraftStore {
   async save(written: Unfinished): Promise<SnapshotDraft> {
     await QvStorage.ensureReady()
     // The session may end while the files are copied.
-    const key = keyOf(currentUid() || (written.writerUid ?? ''))
-    await takeOverGuestDrafts(key)
+    const key = keyOf(written.writerUid || currentUid())
+    if (!currentUid() || key === currentKey()) await takeOverGuestDrafts(key)
     void navigator.storage?.persist?.().catch(() => {})
     const id = written.draftId?.trim() || `draft_${crypto.randomUUID()}`
     const before = filesOf(readIndex(key).find((draft) => draft.id === id))

@@ -66,6 +66,9 @@ export class Composer implements Controller {
 
   onClose() {
     this.media.cancelUpload()
+    // The page stays where somebody else has signed in: what was written then waits for its writer.
+    const isTakenOver = !this.#page.leaving && this.#writerUid !== currentUid()
+    if (isTakenOver && this.dirty && this.canSaveAsDraft) this.keepDraft().catch(() => {})
   }
 
   /** Of whoever is signed in: that may change while the post is written. */
