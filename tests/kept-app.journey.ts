@@ -52,16 +52,14 @@ test('without a network the app starts, with the kept welcome picture, and opens
 })
 
 test('a new build takes over at the next start, and an open page goes on with its own', async () => {
-  const root = await mkdtemp(join(tmpdir(), 'tidewell-'))
-  onTestFinished(() => rm(root, { recursive: true }))
-  await cp(builtApp, root, { recursive: true })
+  const root = await copyOfBuild()
   const { page: old, address } = await openApp({ ...withWorker, root })
   await keepsAllPages(old)
 
   await putNextBuild(root)
   const next = await old.context().newPage()
   await next.goto(address)
-  expect(await next.locator('script[src^="/code/"]').last().getAttribute('src')).toMatch(/\.next\.js$/)
+  expect(await entryOf(next)).toMatch(/\.next\.js$/)
   await keepsAllPages(next, root)
   expect(await keptPaths(next)).toContainEqual(expect.stringMatching(/hls-.*\.next\.js/))
   await opensSignIn(old)
@@ -71,6 +69,27 @@ test('a new build takes over at the next start, and an open page goes on with it
   const oldScripts = async () => (await keptPaths(next)).filter((path) => /(?<!\.next)\.js$/.test(path))
   await expect.poll(oldScripts, { ...patiently, interval: 1500 }).toEqual([])
 }, 120_000)
+
+test('where an open page’s own code is gone, its tabs say so, and a retry starts the new build', async () => {
+  const root = await copyOfBuild()
+  const { page } = await openApp({ root })
+  const tab = page.getByRole('navigation').getByRole('button', { name: '我的' })
+  await tab.waitFor()
+  await putNextBuild(root)
+  await tab.click()
+  await page.getByRole('button', { name: '重试' }).click()
+  await expect.poll(() => entryOf(page).catch(() => '')).toMatch(/\.next\.js$/)
+  await opensSignIn(page)
+})
+
+const entryOf = (page: Page) => page.locator('script[src^="/code/"]').last().getAttribute('src')
+
+async function copyOfBuild() {
+  const root = await mkdtemp(join(tmpdir(), 'tidewell-'))
+  onTestFinished(() => rm(root, { recursive: true }))
+  await cp(builtApp, root, { recursive: true })
+  return root
+}
 
 /** Gives every script another name, as a build does after a change; the old ones are gone from the server. */
 async function putNextBuild(root: string) {
