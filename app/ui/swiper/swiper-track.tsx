@@ -8,7 +8,7 @@ import css from './swiper-track.module.css'
 interface Props {
   motion: SwiperMotion
   count: number
-  /** Advances by itself, while it is seen and no finger rests on it. */
+  /** Advances by itself, while it is seen and neither a finger nor a keyboard's focus rests on it. */
   autoPlay: boolean
   onTap: (index: number) => void
   /** One page; it holds a button, so that keyboards and screen readers reach it. */
@@ -20,7 +20,9 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const { motion, count, autoPlay, onTap, children } = props
   const box = useRef<HTMLDivElement>(null)
   const many = count > 1
-  const playing = useOnScreen(box) && autoPlay && many
+  // A page that leaves would take a keyboard's focus with it.
+  const [focused, setFocused] = useState(false)
+  const playing = useOnScreen(box) && autoPlay && many && !focused
   useEffect(() => motion.play(playing), [motion, playing])
 
   // Which banner lies where. A finger that stops a scroll, or under which the list changes, means no banner.
@@ -41,7 +43,13 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const pages = usePages(motion, count)
   return (
     // Not the row hears the finger: it lies beside its box, and a page that is leaving takes no touch.
-    <div ref={box} className={many ? css.swiped : css.box} {...finger}>
+    <div
+      ref={box}
+      className={many ? css.swiped : css.box}
+      onFocus={({ target }) => setFocused(target.matches(':focus-visible'))}
+      onBlur={() => setFocused(false)}
+      {...finger}
+    >
       <div ref={motion.attach} className={many ? css.track : css.still}>
         {pages.map(({ place, page }) => (
           <div

@@ -91,7 +91,7 @@ test('a finger taps the banner on which it went down, unless it strays or stops 
   expect(onTap.mock.calls).toEqual([['one'], ['one'], [shown()]])
 })
 
-test('banners advance every four seconds; a resting finger stops the clock', async () => {
+test('banners advance every four seconds; a resting finger or keyboard stops the clock', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
   const { onTap, shown, settled } = await showSwiper(three, true)
@@ -120,7 +120,9 @@ test('banners advance every four seconds; a resting finger stops the clock', asy
   expect(await pass(100)).toBe('three')
   expect(await pass(600 + 3999)).toBe('three')
   expect(await pass(1)).toBe('one')
-  await userEvent.keyboard('{Tab}{Enter}')
+  await userEvent.keyboard('{Tab}')
+  expect(await pass(9000)).toBe('one')
+  await userEvent.keyboard('{Enter}')
   expect(onTap.mock.calls).toEqual([['one']])
 })
 
