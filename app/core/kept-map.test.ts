@@ -1,25 +1,28 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { KeptMap } from './kept-map.ts'
 import { QvStorage } from './storage.ts'
 
 beforeEach(() => QvStorage.init())
+afterEach(() => void vi.useRealTimers())
 
 /** As after a start of the app. */
-const opened = () => new KeptMap<number>('numbers', (_, value) => value > 1)
+const opened = () => new KeptMap<number>('numbers', (name) => name !== 'brief')
 
-test('what lasts is there after a restart, the rest only until then', async () => {
+test('a restart keeps what is to last, for a day', () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] })
   const before = opened()
-  for (const [value, name] of ['zero', 'one', 'two', 'three'].entries()) before.set(name, value)
-  before.delete('three')
-  const after = opened()
-  expect(['one', 'two', 'three'].map((name) => [before.get(name), after.get(name)])).toEqual([
-    [1, undefined],
-    [2, 2],
-    [undefined, undefined],
-  ])
+  for (const [value, name] of ['old', 'gone', 'brief'].entries()) before.set(name, value)
+  vi.setSystemTime(20 * 3600_000)
+  before.set('new', 3)
+  before.delete('gone')
+  const found = () => ['old', 'gone', 'brief', 'new'].map((name) => opened().get(name))
+  expect(found()).toEqual([0, undefined, undefined, 3])
+  vi.setSystemTime(25 * 3600_000)
+  expect(found()).toEqual([undefined, undefined, undefined, 3])
+  expect(before.get('old')).toBe(0)
 })
 
-test('what a full storage refuses holds until the app ends', async () => {
+test('what a full storage refuses holds until the app ends', () => {
   vi.spyOn(localStorage, 'setItem').mockImplementationOnce(() => {
     throw new Error('full')
   })

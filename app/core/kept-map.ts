@@ -1,24 +1,31 @@
 import { fieldsFrom } from './server/fields.ts'
 import { QvStorage } from './storage.ts'
 
-/** A small map among the preferences. What the storage refuses still holds until the app ends. */
+const day = 24 * 60 * 60_000
+
+interface Entry<Value> {
+  value: Value
+  /** When it was set, in milliseconds. */
+  time: number
+}
+
+/** A small map among the preferences, for a day. What the storage refuses still holds until the app ends. */
 export class KeptMap<Value> {
   readonly #key: string
-  readonly #lasts: (name: string, value: Value) => boolean
-  #values?: Map<string, Value>
+  readonly #outlivesRun: (name: string) => boolean
+  #entries?: Map<string, Entry<Value>>
 
-  /** A new start of the app forgets what no longer `lasts`. */
-  constructor(key: string, lasts: (name: string, value: Value) => boolean) {
+  constructor(key: string, outlivesRun: (name: string) => boolean = () => true) {
     this.#key = key
-    this.#lasts = lasts
+    this.#outlivesRun = outlivesRun
   }
 
   get(name: string) {
-    return this.#all.get(name)
+    return this.#all.get(name)?.value
   }
 
   set(name: string, value: Value) {
-    this.#all.set(name, value)
+    this.#all.set(name, { value, time: Date.now() })
     this.#store()
   }
 
@@ -27,9 +34,10 @@ export class KeptMap<Value> {
   }
 
   get #all() {
-    if (this.#values) return this.#values
-    const stored = Object.entries(fieldsFrom(QvStorage.get(this.#key, 'text'))) as [string, Value][]
-    return (this.#values = new Map(stored.filter(([name, value]) => this.#lasts(name, value))))
+    if (this.#entries) return this.#entries
+    const stored = Object.entries(fieldsFrom(QvStorage.get(this.#key, 'text'))) as [string, Entry<Value>][]
+    const lasting = stored.filter(([name, { time }]) => this.#outlivesRun(name) && time > Date.now() - day)
+    return (this.#entries = new Map(lasting))
   }
 
   #store() {

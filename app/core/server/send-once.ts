@@ -4,10 +4,9 @@ import { HttpError } from './failures.ts'
 
 /** Between this phone's clock and the server's, which may tell only the minute. */
 const tolerance = 2 * 60_000
-const day = 24 * 60 * 60_000
 
 /** When each message without an answer was first tried. The app may have been closed while it was on its way. */
-const unanswered = new KeptMap<number>('unanswered_messages', (_, time) => time > Date.now() - day)
+const unanswered = new KeptMap<number>('unanswered_messages')
 
 /**
  * Sends what a user wrote, but not twice: the server may have taken a message whose answer was lost. So what was

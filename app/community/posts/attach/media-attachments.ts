@@ -94,8 +94,9 @@ export class MediaAttachments {
     const images: CircleImageInfo[] = []
     const videos: CircleVideoInfo[] = []
     for (const item of this.items) {
-      const sent = sentMedia.get(item.path) ?? (await uploadPublishMedia(item.path, { ...item, cancelToken }))
-      sentMedia.set(item.path, sent)
+      const known = sentMedia.get(item.path)
+      const sent = known ?? (await uploadPublishMedia(item.path, { ...item, cancelToken }))
+      if (!known) sentMedia.set(item.path, sent)
       if (item.isVideo) videos.push({ url: sent.url, poster: await posterOf(item, sent, cancelToken) })
       else images.push(CircleImageInfo.fromUpload({ ...(await sizeOf(item, sent)), url: sent.url }))
     }
