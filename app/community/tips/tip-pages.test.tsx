@@ -148,6 +148,27 @@ test('a tip whose answer was lost on the way is not sent twice', async () => {
   expect((await TipReportRepository.fetchMyReports(1)).total).toBe(1)
 })
 
+test('whoever gives up a tip that is already on its way hears that it has arrived', async () => {
+  void QvNavigator.push('/tavrin-tip-submit')
+  await button(/爆料分类/).click()
+  await button('交通民生').click()
+  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
+  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await page.getByText(/我已阅读/).click()
+  const { post } = QvHttp
+  const held = Promise.withResolvers<void>()
+  const posted = vi
+    .spyOn(QvHttp, 'post')
+    .mockImplementation((...call) => held.promise.then(() => post(...call)))
+  await button('提交爆料').click()
+  await vi.waitFor(() => expect(posted).toHaveBeenCalled())
+  QvNavigator.maybePop()
+  await button('放弃编辑').click()
+  await isOn('/')
+  held.resolve()
+  await sees('爆料已提交')
+})
+
 test('back closes the keyboard first, then asks', async () => {
   void QvNavigator.push('/tavrin-tip-submit')
   await page.getByPlaceholder('请输入您的称呼').fill('陈')

@@ -106,7 +106,7 @@ export class TipForm implements Controller {
       const uploaded = await this.media.upload()
       if (this.#layer.leaving) return
       await TipReportRepository.submitTipReport({ ...checked, ...uploaded })
-      if (this.#layer.leaving) return
+      // Also to whoever has given it up on its way: the newsroom has it.
       QvToast.show('爆料已提交')
       QvNavigator.close(this.#layer, true)
     } catch (error) {
