@@ -1,5 +1,8 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useFinger } from '../finger.ts'
 import { useOnScreen } from '../on-screen.ts'
 import type { SwiperMotion } from './swiper-motion.ts'
@@ -8,7 +11,7 @@ import css from './swiper-track.module.css'
 interface Props {
   motion: SwiperMotion
   count: number
-  /** Advances by itself, while it is seen and neither a finger nor a keyboard's focus rests on it. */
+  /** Advances by itself, while it is seen, under no dialog, and neither a finger nor a keyboard's focus rests on it. */
   autoPlay: boolean
   onTap: (index: number) => void
   /** One page; it holds a button, so that keyboards and screen readers reach it. */
@@ -23,7 +26,14 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   // A page that leaves would take a keyboard's focus with it.
   const [focused, setFocused] = useState(false)
   const playing = useOnScreen(box) && autoPlay && many && !focused
-  useEffect(() => motion.play(playing), [motion, playing])
+  const layer = useLayer()
+  useEffect(() => {
+    const isOnTop = () => QvNavigator.top === layer
+    const play = () => motion.play(playing && isOnTop())
+    play()
+    // What a tap opens comes in first.
+    return reaction(isOnTop, play, { delay: 400 })
+  }, [motion, playing, layer])
 
   // Which banner lies where. A finger that stops a scroll, or under which the list changes, means no banner.
   const spot = () => {

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvSwiper } from './swiper.tsx'
 
 const three = ['one', 'two', 'three'].map((title) => ({ title, image: '' }))
@@ -24,7 +25,13 @@ async function showSwiper(items = three, autoPlay = false) {
     await Promise.all(document.getAnimations().map((animation) => animation.finished.catch(() => {})))
     await nextFrame()
   }
-  return { onTap, shown, settled, pager: box.querySelector('[data-pager]')! }
+  /** With faked time: what shows after so long. */
+  const pass = async (time: number) => {
+    vi.advanceTimersByTime(time)
+    await settled()
+    return shown()
+  }
+  return { onTap, shown, settled, pass, pager: box.querySelector('[data-pager]')! }
 }
 
 test('a swipe turns the banners without an end, and neither the page nor a tap', async () => {
@@ -94,12 +101,7 @@ test('a finger taps the banner on which it went down, unless it strays or stops 
 test('banners advance every four seconds; a resting finger or keyboard stops the clock', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())
-  const { onTap, shown, settled } = await showSwiper(three, true)
-  const pass = async (time: number) => {
-    vi.advanceTimersByTime(time)
-    await settled()
-    return shown()
-  }
+  const { onTap, shown, settled, pass } = await showSwiper(three, true)
   // The clock starts once the carousel is seen.
   while (shown() !== 'two') {
     vi.advanceTimersToNextTimer()
@@ -124,6 +126,19 @@ test('banners advance every four seconds; a resting finger or keyboard stops the
   expect(await pass(9000)).toBe('one')
   await userEvent.keyboard('{Enter}')
   expect(onTap.mock.calls).toEqual([['one']])
+})
+
+test('banners stand still under a dialog', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const { shown, pass } = await showSwiper(three, true)
+  while (shown() !== 'two') await pass(100)
+  void QvNavigator.overlay(() => <p>dialog</p>, { motion: 'none' })
+  await pass(500)
+  expect(await pass(9000)).toBe('two')
+  QvNavigator.close(QvNavigator.top!)
+  await pass(500)
+  expect(await pass(4600)).toBe('three')
 })
 
 test('a tap on a banner that is just leaving opens that one', async () => {
