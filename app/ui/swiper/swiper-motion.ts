@@ -18,7 +18,8 @@ interface Touch {
   /** Where it came down, and what `arrival` would let that page's time go on. */
   page: number
   arrival: number
-  /** How far it has drawn the row, in pages. */
+  /** The page from which a flick counts, and how far the finger has drawn the row since, in pages. */
+  from: number
   way: number
   speed: number
   movedAt: number
@@ -38,6 +39,7 @@ export class SwiperMotion {
   /** In pages: where the row rests, or where it glides to. */
   #position = 0
   #glide?: Animation
+  #pace = settle
   #touch?: Touch
   #timer: PausableTimer
 
@@ -64,7 +66,7 @@ export class SwiperMotion {
     if (page === this.page) return
     this.#place(page)
     // A finger that holds the row draws on from there.
-    if (this.#touch) this.#touch = { ...this.#touch, page, arrival: 0, way: 0, grip: undefined }
+    if (this.#touch) this.#touch = { ...this.#touch, page, arrival: 0, from: page, way: 0, grip: undefined }
   }
 
   /** Whether the row advances by itself. */
@@ -80,9 +82,13 @@ export class SwiperMotion {
   }
 
   hold(time: number) {
+    const aim = this.#position
     this.#place(this.#now)
     this.#timer.pause()
-    this.#touch = { page: this.page, arrival: this.#timer.delay, way: 0, speed: 0, movedAt: time }
+    const { page } = this
+    // What the last flick has chosen counts as reached, though it may hardly have set out.
+    const from = this.#pace === settle ? aim : page
+    this.#touch = { page, arrival: this.#timer.delay, from, way: 0, speed: 0, movedAt: time }
     this.#runTimer()
   }
 
@@ -104,8 +110,7 @@ export class SwiperMotion {
     const touch = this.#touch
     if (!touch) return
     const flicked = time - touch.movedAt <= 100 && Math.abs(touch.speed) >= flick
-    // A flick counts from the page on which it began, though that may have been on its way still.
-    const reached = flicked ? touch.page + touch.way - Math.sign(touch.speed) / 2 : this.#position
+    const reached = flicked ? touch.from + touch.way - Math.sign(touch.speed) / 2 : this.#position
     this.#glideTo(Math.round(reached), settle)
     this.#touch = undefined
     this.#runTimer()
@@ -129,6 +134,7 @@ export class SwiperMotion {
     const from = this.#now
     if (!this.#track || from === page) return
     this.#glide?.cancel()
+    this.#pace = pace
     this.#position = page
     this.#track.style.transform = shift(page)
     const way: [Keyframe, Keyframe] = [{ transform: shift(from) }, { transform: shift(page) }]

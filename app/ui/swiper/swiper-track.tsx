@@ -84,8 +84,8 @@ function usePages(motion: SwiperMotion, count: number) {
   const shown = motion.page
   const [places] = useState(() => new Set<number>())
   if (count < 2) return [{ place: 0, page: shown }]
-  // Two pages need their doubles: each lies on both sides of the other.
-  const round = count === 2 ? 4 : count
+  // Few pages need their doubles: two quick swipes show what lies two pages away on either side.
+  const round = count * Math.ceil(5 / count)
   const placeOf = (page: number) => motion.indexIn(round, page)
   for (const page of [shown - 1, shown, shown + 1]) places.add(placeOf(page))
   return [...places]

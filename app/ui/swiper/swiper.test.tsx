@@ -64,17 +64,23 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
   expect(onTap).not.toHaveBeenCalled()
 })
 
-test('a second quick swipe turns the next banner, also while the first is on its way', async () => {
-  const { shown } = await showSwiper([...three, { title: 'four', image: '' }])
-  const first = await touch(180, 70)
-  await first.flick(-60, 0)
-  const glide = document.getAnimations().find((animation) => !(animation instanceof CSSTransition))!
-  glide.currentTime = 100
-  glide.playbackRate = 0
-  const second = await touch(180, 70)
-  await second.flick(-40, 0)
+test('a second quick swipe turns the next banner, also while the first has hardly left', async () => {
+  const { shown, pager } = await showSwiper()
+  const freezeGlide = () => {
+    const glide = document.getAnimations().find((animation) => !(animation instanceof CSSTransition))!
+    glide.currentTime = 20
+    glide.playbackRate = 0
+  }
+  for (const way of [-60, -40]) {
+    const finger = await touch(180, 70)
+    await finger.flick(way, 0)
+    freezeGlide()
+  }
   await nextFrame()
   expect(shown()).toBe('three')
+  const { left } = pager.getBoundingClientRect()
+  const edges = [...pager.querySelectorAll('button')].map((banner) => banner.getBoundingClientRect())
+  expect(edges.some((banner) => banner.left <= left && banner.right > left)).toBe(true)
 })
 
 test('a finger taps the banner on which it went down, unless it strays or stops a scroll', async () => {
