@@ -1,7 +1,10 @@
 export const pause = (ms: number) => new Promise<void>((done) => setTimeout(done, ms))
 
-/** Settles once what has changed so far is on the screen. */
-export const painted = () => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)))
+/** Settles once what has changed so far is on the screen; at once where there is none. */
+export async function painted() {
+  if (typeof document === 'undefined') return
+  await new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)))
+}
 
 export class TookTooLong extends Error {}
 

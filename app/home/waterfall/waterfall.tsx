@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState, type ReactNode } from 'react'
+import { startTransition, useEffect, useMemo, useState, type ReactNode } from 'react'
 import { Rows } from '../../ui/refresh-list/rows.tsx'
 import { cardHeight, WaterfallCard, type WaterfallItem } from './waterfall-card.tsx'
 import { placeCards, type Columns } from './waterfall-columns.ts'
@@ -15,8 +15,13 @@ interface Props<Item> {
 
 /** Cards whose covers keep their shape, in two columns of about one height. It brings its own margins. */
 export function Waterfall<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Props<Item>) {
-  // A further page is drawn between the frames of the scroll that asked for it; a new list at once.
-  const later = useDeferredValue(useMemo(() => ({ items, renewal }), [items, renewal]))
+  // A further page is drawn between the frames of the scroll that asked for it, not right after its answer; a new
+  // list at once.
+  const [later, setLater] = useState({ items, renewal })
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => startTransition(() => setLater({ items, renewal })))
+    return () => cancelAnimationFrame(frame)
+  }, [items, renewal])
   const shown = later.renewal === renewal ? later.items : items
   // The cards stay as they are until the further page's turn comes.
   return useMemo(

@@ -66,10 +66,12 @@ export class PageLoads {
   }
 
   #checkAfter(wait: number, check: () => void) {
-    this.#check ??= setTimeout(() => {
+    // Within a frame the page is laid out anyway.
+    const inFrame = () => {
       this.#check = undefined
-      check()
-    }, wait)
+      if (this.#view) check()
+    }
+    this.#check ??= setTimeout(() => requestAnimationFrame(inFrame), wait)
   }
 
   #scrolled() {
