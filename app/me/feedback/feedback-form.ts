@@ -74,7 +74,7 @@ export class FeedbackForm implements Controller {
 
   /** The second of two quick taps finds the form that the first has sent and emptied. */
   wasJustSent() {
-    return performance.now() - this.#sentAt < 450
+    return !this.dirty && performance.now() - this.#sentAt < 450
   }
 
   /** Marks the empty fields and answers the first of them. */
