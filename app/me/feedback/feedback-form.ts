@@ -30,7 +30,6 @@ export class FeedbackForm implements Controller {
   #page: Layer
   /** Picked files that are still being checked and copied. */
   #taking?: Promise<void>
-  #sentAt = -Infinity
 
   constructor(page: Layer) {
     this.#page = page
@@ -72,11 +71,6 @@ export class FeedbackForm implements Controller {
     this.shots = this.shots.filter((other) => other !== shot)
   }
 
-  /** The second of two quick taps finds the form that the first has sent and emptied. */
-  wasJustSent() {
-    return !this.dirty && performance.now() - this.#sentAt < 450
-  }
-
   /** Marks the empty fields and answers the first of them. */
   check(): FeedbackField | undefined {
     this.missing = { title: !this.title.trim(), content: !this.content.trim() }
@@ -110,7 +104,6 @@ export class FeedbackForm implements Controller {
     const mediaUrls = this.shots.map(({ remoteUrl }) => remoteUrl!)
     await MineFeedbackRepository.submitFeedback({ title, content, type: typeLabel(this.type), mediaUrls })
     this.reset()
-    this.#sentAt = performance.now()
     return text('反馈已提交，感谢您的建议', 'Feedback sent. Thank you.')
   }
 

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useId, useRef, type MouseEvent, type ReactNode, type RefObject } from 'react'
+import { useId, useRef, useState, type MouseEvent, type ReactNode, type RefObject } from 'react'
 import { useWriterController } from '../../account/writer-controller.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { AppLanguage, text } from '../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { RepeatGuard } from '../../core/repeat-guard.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { askWhile } from '../../ui/modals/ask-while.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -27,6 +28,7 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   const form = useWriterController(() => new FeedbackForm(layer))
   const list = useRef<HTMLDivElement>(null)
   const fields: Fields = { title: useRef(null), content: useRef(null) }
+  const [taps] = useState(() => new RepeatGuard(450))
   useUnsentWriting(() => form.dirty)
   const leaveIfMeant = useOneAtATime(async () => {
     // A message that gets through meanwhile leaves nothing to ask about.
@@ -38,7 +40,8 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   })
 
   const submit = () => {
-    if (form.wasJustSent()) return
+    // The second of two quick taps finds the form that the first has sent and emptied.
+    if (taps.isRepeat('submit') && !form.dirty) return
     const missing = form.check()
     if (!missing) return void form.submit()
     // Taking the focus anew brings the field into view.
