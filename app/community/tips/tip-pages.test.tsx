@@ -27,6 +27,14 @@ const isOn = (route: string) => expect.poll(() => QvNavigator.top?.name).toBe(ro
 let accounts = 0
 const signIn = () => signInAtStudio(String(13922180000 + accounts++))
 
+async function fillIn(description: string) {
+  await button(/爆料分类/).click()
+  await button('交通民生').click()
+  await page.getByPlaceholder(/请描述/).fill(description)
+  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
+  await page.getByText(/我已阅读/).click()
+}
+
 beforeEach(async () => {
   await signIn()
   await showApp([
@@ -98,11 +106,7 @@ test('the form complains of all at once, keeps all through a failure, and sends 
 test('a tip outlasts its session: the next try asks for the sign-in, and then sends it', async () => {
   const session = QvToken.getToken()
   const result = QvNavigator.push('/tavrin-tip-submit')
-  await button(/爆料分类/).click()
-  await button('交通民生').click()
-  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
-  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
-  await page.getByText(/我已阅读/).click()
+  await fillIn('路灯不亮')
   await QvToken.clearToken()
   await button('提交爆料').click()
   await isOn('/login')
@@ -117,11 +121,7 @@ test('a tip outlasts its session: the next try asks for the sign-in, and then se
 
 test('somebody else who signs in for a tip neither sends nor sees it', async () => {
   void QvNavigator.push('/tavrin-tip-submit')
-  await button(/爆料分类/).click()
-  await button('交通民生').click()
-  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
-  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
-  await page.getByText(/我已阅读/).click()
+  await fillIn('路灯不亮')
   await AuthRepository.expire()
   await button('提交爆料').click()
   await isOn('/login')
@@ -135,11 +135,7 @@ test('somebody else who signs in for a tip neither sends nor sees it', async () 
 
 test('a tip whose answer was lost on the way is not sent twice', async () => {
   const result = QvNavigator.push('/tavrin-tip-submit')
-  await button(/爆料分类/).click()
-  await button('交通民生').click()
-  await page.getByPlaceholder(/请描述/).fill('桥洞积水\n水深<2米')
-  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
-  await page.getByText(/我已阅读/).click()
+  await fillIn('桥洞积水\n水深<2米')
   loseNextAnswer()
   await button('提交爆料').click()
   await sees('网络异常，请稍后重试')
@@ -150,11 +146,7 @@ test('a tip whose answer was lost on the way is not sent twice', async () => {
 
 test('whoever gives up a tip that is already on its way hears that it has arrived', async () => {
   void QvNavigator.push('/tavrin-tip-submit')
-  await button(/爆料分类/).click()
-  await button('交通民生').click()
-  await page.getByPlaceholder(/请描述/).fill('路灯不亮')
-  await page.getByPlaceholder('请输入手机号码').fill('13800138000')
-  await page.getByText(/我已阅读/).click()
+  await fillIn('路灯不亮')
   const { post } = QvHttp
   const held = Promise.withResolvers<void>()
   const posted = vi
