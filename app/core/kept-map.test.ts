@@ -22,6 +22,16 @@ test('a restart keeps what is to last, for a day', () => {
   expect(before.get('old')).toBe(0)
 })
 
+test('two windows keep what either has set, and not what either has deleted', () => {
+  const [one, other] = [opened(), opened()]
+  one.set('first', 1)
+  expect(other.get('first')).toBe(1)
+  other.set('second', 2)
+  one.delete('first')
+  other.set('third', 3)
+  expect(['first', 'second', 'third'].map((name) => one.get(name))).toEqual([undefined, 2, 3])
+})
+
 test('what a full storage refuses holds until the app ends', () => {
   vi.spyOn(localStorage, 'setItem').mockImplementationOnce(() => {
     throw new Error('full')

@@ -9,11 +9,15 @@ interface Entry<Value> {
   time: number
 }
 
-/** A small map among the preferences, for a day. What the storage refuses still holds until the app ends. */
+/**
+ * A small map among the preferences, for a day, shared with the app's other windows. What the storage refuses still
+ * holds until the app ends.
+ */
 export class KeptMap<Value> {
   readonly #key: string
   readonly #outlivesRun: (name: string) => boolean
-  #entries?: Map<string, Entry<Value>>
+  /** What was set here. */
+  #own = new Map<string, Entry<Value>>()
 
   constructor(key: string, outlivesRun: (name: string) => boolean = () => true) {
     this.#key = key
@@ -21,26 +25,26 @@ export class KeptMap<Value> {
   }
 
   get(name: string) {
-    return this.#all.get(name)?.value
+    return (this.#own.get(name) ?? this.#stored.get(name))?.value
   }
 
   set(name: string, value: Value) {
-    this.#all.set(name, { value, time: Date.now() })
-    this.#store()
+    this.#own.set(name, { value, time: Date.now() })
+    this.#store(this.#stored)
   }
 
   delete(name: string) {
-    if (this.#all.delete(name)) this.#store()
+    const stored = this.#stored
+    if ([this.#own.delete(name), stored.delete(name)].includes(true)) this.#store(stored)
   }
 
-  get #all() {
-    if (this.#entries) return this.#entries
+  /** Read anew each time: another window may have written. */
+  get #stored() {
     const stored = Object.entries(fieldsFrom(QvStorage.get(this.#key, 'text'))) as [string, Entry<Value>][]
-    const lasting = stored.filter(([name, { time }]) => this.#outlivesRun(name) && time > Date.now() - day)
-    return (this.#entries = new Map(lasting))
+    return new Map(stored.filter(([name, { time }]) => this.#outlivesRun(name) && time > Date.now() - day))
   }
 
-  #store() {
-    void QvStorage.set(this.#key, JSON.stringify(Object.fromEntries(this.#all)))
+  #store(others: Map<string, Entry<Value>>) {
+    void QvStorage.set(this.#key, JSON.stringify(Object.fromEntries([...others, ...this.#own])))
   }
 }

@@ -1,6 +1,7 @@
 import { action, computed, makeObservable, observable, observableRef } from 'mobx'
 import { Latest } from './latest.ts'
 import type { Controller } from './registry.ts'
+import { painted } from '../phone/waiting.ts'
 import { askAgainAsGuest, classifyRequestFailure, type QvRequestFailure } from './server/failures.ts'
 
 export type QvLoadResult = 'success' | 'noMore' | 'failed'
@@ -146,7 +147,7 @@ export class PagedList<Row, Filter = void> implements Controller {
       const moved = this.#moved
       const page = Math.max(1, this.page + 1 - Math.ceil(moved / Math.max(this.#pageSize, 1)))
       try {
-        const found = await this.#nextPage.run(this.#options.fetch(page, this.loadedFilter))
+        const found = await this.#nextPage.run(this.askFurther(page))
         if (!found) return 'success'
         this.#moved -= moved
         this.take(this.items ?? [], found, page)
@@ -187,6 +188,13 @@ export class PagedList<Row, Filter = void> implements Controller {
 
   private askFirst(filter: Filter) {
     return askAgainAsGuest(async () => ({ found: await this.#options.fetch(1, filter) }))
+  }
+
+  private async askFurther(page: number) {
+    const found = await this.#options.fetch(page, this.loadedFilter)
+    // In the middle of a scroll, reading the answer and showing its rows are too much for one frame.
+    await painted()
+    return found
   }
 
   private begin(found: ListPage<Row>, filter: Filter) {

@@ -4,9 +4,9 @@ import css from './thumb.module.css'
 
 interface Props {
   source: PictureSource
-  /** Without a side, the thumbnail fills what its place offers. */
-  width?: number
-  height?: number
+  /** Without a side, the thumbnail fills what its place offers. A long list does better with both. */
+  width?: number | string
+  height?: number | string
   radius?: number
   fit?: 'cover' | 'contain'
   placeholderColor?: string
@@ -25,10 +25,12 @@ export function QvThumb(props: Props) {
   const name = typeof source === 'string' ? source.trim() : `${source.size} bytes`
   // It covers its plate by itself, which spares a long list some work for each.
   const isPhotograph = fit === 'cover' && /\.jpe?g\b/i.test(name)
-  const length = (side?: number) => side && (props.scaleSize ? `calc(${side} * var(--px))` : side)
+  const length = (side?: number | string) =>
+    props.scaleSize && typeof side === 'number' ? `calc(${side} * var(--px))` : side
+  const sides = { width: length(props.width), height: length(props.height) }
+  const isSized = sides.width !== undefined && sides.height !== undefined
   const style: CSSProperties = {
-    width: length(props.width),
-    height: length(props.height),
+    ...sides,
     borderRadius: radius,
     backgroundColor: placeholderColor,
     backgroundSize: markSize,
@@ -37,11 +39,12 @@ export function QvThumb(props: Props) {
     if (!isPhotograph) clearPlate(picture)
     if (picture.naturalHeight) onShape?.(picture.naturalWidth / picture.naturalHeight)
   }
+  const box = isSized ? css.sized : css.filling
   return (
-    <span key={name} className={className ? `${css.box} ${className}` : css.box} style={style}>
+    <span key={name} className={className ? `${box} ${className}` : box} style={style}>
       <Picture
         className={css.picture}
-        style={{ objectFit: fit }}
+        style={isSized ? { ...sides, objectFit: fit } : { objectFit: fit }}
         source={source}
         loading="lazy"
         onLoad={loaded}

@@ -2,7 +2,6 @@ import { reaction } from 'mobx'
 import { editionText } from '../../core/home-edition.ts'
 import { PagedList } from '../../core/paged-list.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { painted } from '../../phone/waiting.ts'
 import { ArticleEngagementHub, type ArticleEngagement } from '../../personal/likes/engagement-hub.ts'
 import type { ChannelQuery } from './channel-query.ts'
 
@@ -30,13 +29,10 @@ export class ChannelList<Row> extends PagedList<Row> {
     let begun = fresh || start !== undefined
     super({
       start,
-      fetch: async (page) => {
+      fetch: (page) => {
         const refresh = page === 1 && begun
         begun = true
-        const found = await query.fetch(page, id, { miSubIdRoute: route, refresh })
-        // In the middle of a scroll, reading the answer and showing its rows are too much for one frame.
-        if (page > 1) await painted()
-        return found
+        return query.fetch(page, id, { miSubIdRoute: route, refresh })
       },
       onKeptRows: quiet ? undefined : toastFailedRefresh,
     })

@@ -37,7 +37,13 @@ export const WaterfallCard = observer(function WaterfallCard<Item extends Waterf
   return (
     <button className={css.card} onClick={() => onOpen(item)}>
       <span className={css.cover} style={{ aspectRatio: ratio }} data-cover={item.id}>
-        <QvThumb source={item.cover} className={css.picture} onShape={learnShape} />
+        <QvThumb
+          className={css.picture}
+          source={item.cover}
+          width="100cqw"
+          height={`calc(100cqw / ${ratio})`}
+          onShape={learnShape}
+        />
         {badge?.(item)}
       </span>
       {item.title.trim() && <span className={css.title}>{item.title}</span>}

@@ -36,7 +36,7 @@ function Cards<Item extends WaterfallItem>({ items, renewal, onOpen, badge }: Pr
   return (
     <div className={css.waterfall}>
       {columns.map(({ cards, heights }, side) => (
-        <div key={side}>
+        <div key={side} className={css.column}>
           <Rows
             count={cards.length}
             heights={heights}

@@ -80,7 +80,7 @@ const CoverRow = observer(function CoverRow({ row, title }: { row: ArticleRow; t
     <>
       <span className={onRight ? css.coverRight : css.cover}>
         <span className={css.small}>
-          <QvThumb source={row.thumb} radius={5} />
+          <QvThumb source={row.thumb} width={100} height={75} radius={5} scaleSize />
           {row.type === 'small_video' && <Play size={24} />}
         </span>
         {title}

@@ -19,7 +19,7 @@ export const SelvoraHaoFeedTile = memo(({ article }: { article: SelvoraHaoArticl
       <span className={css.title}>{article.title}</span>
       <AccountLine article={article} />
     </span>
-    <QvThumb className={css.cover} source={article.cover} radius={4} />
+    <QvThumb className={css.cover} source={article.cover} width={108} height={81} radius={4} />
   </button>
 ))
 
