@@ -42,7 +42,12 @@ export async function reportGrowth(what: string, page: Page, round: () => Promis
   for (let i = 0; i < 3; i++) await round()
   const before = await memory(page)
   for (let i = 0; i < times; i++) await round()
-  const after = await memory(page)
+  let after = await memory(page)
+  if (after.nodes > before.nodes + 100) {
+    // MobX lets go of views that were rendered but never shown after ten seconds.
+    await wait(12_000)
+    after = await memory(page)
+  }
   const growth = `${signed(after.megabytes - before.megabytes, 1)} MB, ${signed(after.nodes - before.nodes)} nodes`
   report(`${what}, ${times} times`, growth, 'no growth')
 }
