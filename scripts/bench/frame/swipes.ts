@@ -120,4 +120,6 @@ export async function loadRows(rows: Locator, count: number) {
   // No finger leaves so many rows behind in so short a time.
   await list.dispose()
   await rows.page().requestGC()
+  // Eight seconds after a collection that was asked for, the browser makes another of its own accord.
+  await wait(10_000)
 }
