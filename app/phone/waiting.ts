@@ -1,8 +1,8 @@
 export const pause = (ms: number) => new Promise<void>((done) => setTimeout(done, ms))
 
-/** Settles once what has changed so far is on the screen; at once where there is none. */
+/** Settles once what has changed so far is on the screen; at once where there is none, or the app is hidden. */
 export async function painted() {
-  if (typeof document === 'undefined') return
+  if (typeof document === 'undefined' || document.hidden) return
   await new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)))
 }
 
