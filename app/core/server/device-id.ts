@@ -1,4 +1,5 @@
 import { QvStorage } from '../storage.ts'
+import { storedHeader } from './stored-header.ts'
 
 const key = 'app_install_device_id'
 let held = ''
@@ -15,7 +16,7 @@ export const DeviceIdService = {
     if (held) return held
     // Without storage the id lasts for this run: no request may fail for want of one.
     await QvStorage.ensureReady()
-    held = QvStorage.get(key, 'text')?.trim() ?? ''
+    held = storedHeader(key).trim()
     if (!held) {
       held = crypto.randomUUID()
       console.debug(`[DeviceId] created ${redact(held)}`)

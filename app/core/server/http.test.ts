@@ -39,6 +39,21 @@ test('every request carries the session, the device and the tenant', async () =>
   }
 })
 
+test('what lies damaged in the profile keeps no request from the server', async () => {
+  const { seen, address } = await serveApi(() => ({ code: 0 }))
+  await QvStorage.set('token', '潮汐')
+  await QvStorage.set('app_install_device_id', 'ab\ncd')
+  // As at the next start.
+  vi.resetModules()
+  const { setApiRoad } = await import('../../phone/network.ts')
+  setApiRoad(address)
+  const { QvHttp } = await import('./http.ts')
+  await QvHttp.init()
+  await QvHttp.get('/x')
+  expect(seen[0]?.headers).not.toHaveProperty('token')
+  expect(seen[0]?.headers.deviceid).toMatch(/^[0-9a-f-]{36}$/)
+})
+
 test('another server learns neither the session nor the device', async () => {
   const other = await serveApi(() => ({ code: 0 }))
   await serveApi(() => ({ code: 0 }))

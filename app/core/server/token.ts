@@ -1,10 +1,11 @@
 import { QvStorage, storageNotOpened } from '../storage.ts'
+import { storedHeader } from './stored-header.ts'
 
 const key = 'token'
 
 /** The session token; the empty text when nobody is signed in. */
 export const QvToken = {
-  getToken: () => QvStorage.get(key, 'text') ?? '',
+  getToken: () => storedHeader(key),
 
   /** A sample session, which no server knows. */
   get isMockSession() {
