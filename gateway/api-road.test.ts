@@ -43,6 +43,13 @@ test('a path that looks like another host stays on the API server', async () => 
   expect(await (await page.ask('/api//example.org/x')).json()).toEqual({ here: true })
 })
 
+test('puts the session’s token where the page left its place free, and into nothing that a user wrote', async () => {
+  page.studio.get('/of/:whom', ({ params, query }) => ({ ...params, ...Object.fromEntries(query) }))
+  const typed = new URLSearchParams({ typed: '{token}' })
+  const answer = await page.ask(`/api/of/{token}?own={token}&${typed}`, { headers: { token: 't&1' } })
+  expect(await answer.json()).toEqual({ whom: 't&1', own: 't&1', typed: '{token}' })
+})
+
 test('each piece of a streamed answer comes at once', async () => {
   let goOn = () => {}
   page.studio.get('/stream', async ({ response }) => {
@@ -154,6 +161,20 @@ test.each([
 
 test('a path that is no address ends neither the gateway nor the studio', async () => {
   expect((await page.ask('/api//')).status).toBe(404)
+})
+
+test('an answer with an impossible status is none, and its connection ends', async () => {
+  let ended: Promise<unknown> | undefined
+  const server = createServer((socket) => {
+    ended = once(socket.resume(), 'close')
+    socket.write('HTTP/1.1 099 Odd\r\n\r\n')
+  })
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+  const { port } = server.address() as AddressInfo
+  const { ask, close } = await openPage({ api: `http://127.0.0.1:${port}` })
+  onTestFinished(() => Promise.all([close(), server.close()]).then(() => {}))
+  expect((await ask('/api/x')).headers.get('x-no-answer')).toBe('connection')
+  await ended
 })
 
 test('a server that changes the protocol unasked has given no answer', async () => {

@@ -19,7 +19,7 @@ export function apiRoad(api: URL, place: Place): Road {
     async serve(request, response) {
       const { method = 'GET', url = '' } = request
       if (!methods.includes(method)) return void response.writeHead(405).end()
-      const address = new URL(api.origin + url.slice('/api'.length))
+      const address = new URL(api.origin + withToken(url.slice('/api'.length), request))
       const limits = limitsOf(request)
       const hasBody = method !== 'GET' && method !== 'HEAD'
       try {
@@ -42,6 +42,15 @@ export function apiRoad(api: URL, place: Place): Road {
       }
     },
   }
+}
+
+/**
+ * `{token}` in an address stands for the session's token, which would else be in the log of every front. What users
+ * write comes in the query, where only their braces are encoded.
+ */
+function withToken(path: string, { headers: { token } }: IncomingMessage) {
+  if (typeof token !== 'string') return path
+  return path.replace(/\{token\}|(?<!\?.*)%7Btoken%7D/g, () => encodeURIComponent(token))
 }
 
 /** A body goes on framed as it came, or the server would take it for a request of its own. */

@@ -1,5 +1,5 @@
 import { hash } from 'node:crypto'
-import { mkdir, writeFile } from 'node:fs/promises'
+import { mkdir, utimes, writeFile } from 'node:fs/promises'
 import { IncomingMessage, request, ServerResponse } from 'node:http'
 import { Socket } from 'node:net'
 import { join } from 'node:path'
@@ -35,6 +35,18 @@ test.each(['br', 'gzip', 'identity'])('scripts arrive whole as %s and stay for g
   expect(answer.headers.get('content-encoding') ?? 'identity').toBe(encoding)
   expect(answer.headers.get('cache-control')).toContain('immutable')
   expect(answer.headers.get('content-type')).toContain('text/javascript')
+})
+
+test('one compressed copy of a file serves all spellings of its path', async () => {
+  const file = join(page.root, 'code/main-2.js')
+  for (const [path, content] of [
+    ['/code/main-2.js', 'one'],
+    ['//code/main-2.js', 'two'],
+  ] as const) {
+    await writeFile(file, content)
+    await utimes(file, 1, 1)
+    expect(await (await page.ask(path)).text()).toBe('one')
+  }
 })
 
 test('a picture that has not changed is not sent again', async () => {

@@ -1,7 +1,7 @@
 import { createReadStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { extname, join } from 'node:path'
+import { extname, join, posix } from 'node:path'
 import { pipeline } from 'node:stream'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
@@ -74,20 +74,25 @@ export function builtApp(root: string): AppFiles {
       return true
     }
     const key = `${encoding} ${etag} ${path}`
-    if (!compressed.has(key)) compressed.set(key, readFile(file).then(compress[encoding]))
+    const forget = (error: unknown) => {
+      compressed.delete(key)
+      throw error
+    }
+    if (!compressed.has(key)) compressed.set(key, readFile(file).then(compress[encoding]).catch(forget))
+    const body = await compressed.get(key)
     response.setHeader('Content-Encoding', encoding)
-    response.end(await compressed.get(key))
+    response.end(body)
     return true
   }
 
   return { serve, page: () => readFile(join(root, 'index.html'), 'utf8'), close: async () => {} }
 }
 
-/** The path that is meant, unless it climbs out of the folder. */
+/** The path that is meant, in its one spelling, unless it climbs out of the folder. */
 function readPath(url = '/') {
   try {
     const path = decodeURIComponent(url.replace(/[?#].*/s, ''))
-    return /(^|[\\/])\.\.([\\/]|$)|\0/.test(path) ? undefined : path
+    return /(^|[\\/])\.\.([\\/]|$)|\0/.test(path) ? undefined : posix.normalize(path)
   } catch {
     return undefined
   }

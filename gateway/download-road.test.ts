@@ -27,6 +27,14 @@ test('gets a file of the API server in parts, without the session', async () => 
   expect(await answer.json()).toEqual({ range: 'bytes=5-' })
 })
 
+test('says where a file came from, unless a front would choke on so long a header', async () => {
+  page.studio.get('/named', () => ({}))
+  const address = `${page.studio.address}/named?`
+  const told = async (url: string) => (await download(url)).headers.get('x-fetched-from')
+  expect(await told(address)).toBe(address)
+  expect(await told(address + 'a'.repeat(4000))).toBeNull()
+})
+
 test('never reaches into the local network, whatever the address looks like', async () => {
   const { port } = neighbour
   const secret = `http://127.0.0.1:${port}/secret`

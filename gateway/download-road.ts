@@ -30,7 +30,7 @@ export function downloadRoad(api: URL, hosts?: string[]): Road {
           { method, headers, limits, signal: untilGone(response) },
           hosts,
         )
-        passOn(answer, response, limits.receive, { ...asFile(answer), 'x-fetched-from': answer.url })
+        passOn(answer, response, limits.receive, { ...asFile(answer), ...origin(answer) })
       } catch (error) {
         if (error instanceof NotListed) response.writeHead(403, { 'x-not-listed': 'host' }).end()
         else passOnFailure(error, request, response)
@@ -48,6 +48,9 @@ function asFile({ headers }: IncomingMessage) {
     'content-disposition': 'attachment',
   }
 }
+
+/** Where redirects led. A front takes an answer with very long headers for a fault of this gateway. */
+const origin = ({ url = '' }: IncomingMessage) => (url.length > 2000 ? {} : { 'x-fetched-from': url })
 
 const isListed = ({ host }: URL, hosts: string[]) =>
   hosts.some((listed) => (listed.startsWith('*.') ? host.endsWith(listed.slice(1)) : host === listed))

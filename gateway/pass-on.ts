@@ -14,11 +14,14 @@ export function passOn(
   gap: number,
   own: OutgoingHttpHeaders = {},
 ) {
-  if (answer.headers.vary) response.appendHeader('Vary', answer.headers.vary)
-  response.writeHead(answer.statusCode ?? 502, {
-    ...headersForPage(answer),
-    ...own,
-  })
+  try {
+    if (answer.headers.vary) response.appendHeader('Vary', answer.headers.vary)
+    response.writeHead(answer.statusCode ?? 502, { ...headersForPage(answer), ...own })
+  } catch (error) {
+    // A status below 100, for one: nobody would read the rest, and the connection would stay open.
+    answer.destroy()
+    throw error
+  }
   response.flushHeaders()
   // A page that takes its time (a paused video) is no silence of the server.
   const silence = setTimeout(() => {

@@ -88,7 +88,7 @@ export async function startGateway(options: GatewayOptions) {
     serve(request, response).catch((error) => {
       console.error(`gateway: ${request.method} ${pathOf(request)}`, error)
       if (response.headersSent) response.destroy()
-      else response.writeHead(500).end()
+      else response.writeHead(500, { 'Cache-Control': 'no-store' }).end()
     })
   })
 

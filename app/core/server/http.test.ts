@@ -15,14 +15,14 @@ test('every request carries the session, the device and the tenant', async () =>
   const { seen, address } = await serveApi(() => ({ code: 0, result: 1 }))
   await QvToken.setToken('abc')
   const own = { a: 1 }
-  await QvHttp.get('/x/{wbId}/{token}', { data: { page: 2 } })
+  await QvHttp.get('/x/{wbId}', { data: { page: 2 } })
   await QvHttp.post('/y', { data: own })
   await QvHttp.post('/z')
   await QvHttp.post('/list', { data: [1] })
   await QvHttp.get(`${address}/full`)
 
   expect(seen.map(({ url, body }) => [url, body])).toEqual([
-    ['/x/1/abc?wbId=1&page=2', ''],
+    ['/x/1?wbId=1&page=2', ''],
     ['/y', '{"a":1,"wbId":1}'],
     ['/z', '{"wbId":1}'],
     ['/list', '[1]'],
@@ -58,8 +58,7 @@ test('another server learns neither the session nor the device', async () => {
   const other = await serveApi(() => ({ code: 0 }))
   await serveApi(() => ({ code: 0 }))
   await QvToken.setToken('abc')
-  await QvHttp.get(`${other.address}/x/{token}`)
-  expect(other.seen[0]?.url).not.toContain('abc')
+  await QvHttp.get(`${other.address}/x`)
   expect(other.seen[0]?.headers).not.toHaveProperty('token')
   expect(other.seen[0]?.headers).not.toHaveProperty('deviceid')
 })

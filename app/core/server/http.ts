@@ -115,12 +115,12 @@ function fillMissingAuth(call: Call, deviceId: string) {
   const headers: Record<string, string> = { wbId: String(wbId), ...call.headers }
   // A form's own type names its boundary.
   if (!(call.body instanceof FormData)) headers['Content-Type'] = 'application/json; charset=utf-8'
-  let url = call.path.replaceAll('{wbId}', String(wbId))
+  // "{token}" is for the gateway to fill in: no address that leaves the page tells it.
+  const url = call.path.replaceAll('{wbId}', String(wbId))
   // Whoever else is called learns neither the session nor the device.
   if (isApiAddress(call.path)) {
     headers.token ||= SessionExpiry.livingToken
     headers.deviceId ||= deviceId
-    if (headers.token) url = url.replaceAll('{token}', headers.token)
   }
   if (!headers.token) delete headers.token
   if (call.method === 'GET') return { method: 'GET', url: withQuery(url, { wbId, ...call.query }), headers }

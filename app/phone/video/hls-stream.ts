@@ -73,11 +73,10 @@ function knowingItsPlace(Plain: HlsConfig['loader']) {
         ...callbacks,
         onSuccess(answer, stats, asked, request) {
           const { url } = answer
+          const wanted = url.includes('/download?') && new URL(url).searchParams.get('url')
           const fetched =
-            url.includes('/download?') &&
-            request instanceof XMLHttpRequest &&
-            request.getResponseHeader('x-fetched-from')
-          callbacks.onSuccess({ ...answer, url: fetched || url }, stats, asked, request)
+            wanted && request instanceof XMLHttpRequest && request.getResponseHeader('x-fetched-from')
+          callbacks.onSuccess({ ...answer, url: fetched || wanted || url }, stats, asked, request)
         },
       })
     }

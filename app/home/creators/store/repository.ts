@@ -75,12 +75,12 @@ export const SelvoraHaoRepository = {
     return askForAccounts(page, 10, sname.trim(), (answer) => accountsPage(answer, discoverAccount))
   },
 
-  /** The server wants the token in the query: this address must never be logged. */
+  /** The server wants the token in the address too. */
   async fetchMyFollows(pageNo: number, pageSize: number): Promise<SelvoraHaoRecommendResult> {
     const [token, uid, withFollow] = [currentToken(), currentUid(), FollowChanges.fromNow()]
     if (!token) throw new Error('token 为空')
-    const data = { wbId, pageNo, pageSize, token }
-    const answer = await QvHttp.get(`${base}/getMyFollowSelfMedias`, { data })
+    const data = { wbId, pageNo, pageSize }
+    const answer = await QvHttp.get(`${base}/getMyFollowSelfMedias?token={token}`, { data })
     if (!SelvoraHaoRepository.myFollowStillCurrent(token)) throw new SelvoraHaoSpotlightStale()
     const result = accountsPage(answer, myFollowAccount)
     const items = result.items.map(withFollow)
