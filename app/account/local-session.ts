@@ -48,9 +48,10 @@ export async function clearLocalSession(reason: string) {
 /** All windows of the app share one session: who signs in or out in another does so here too. */
 export function followOtherWindows(signedIn: () => void) {
   // It is written last, so the rest of the session is there, or gone.
-  Preferences.watchOthers(uidKey, (uid) => {
+  Preferences.watchOthers((key) => {
+    if (key !== uidKey) return
     AuthSession.notifyUidChanged()
-    if (uid) signedIn()
+    if (currentUid()) signedIn()
     else AuthSession.notifySignedOut()
   })
 }

@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx'
+import { choice, Kept } from './kept.ts'
 import { text } from './language.ts'
-import { StoredChoice } from './stored-choice.ts'
 
 type HomeEdition = 'zh' | 'en'
 
-const stored = new StoredChoice('home_edition')
+const kept = new Kept('home_edition', 'phone', choice<HomeEdition>('zh', 'en'))
 
-/** Which home page the user reads: the Chinese one, or the English one that covers it. */
+/** Which home page this window shows: the Chinese one, or the English one that covers it. The next start takes it up. */
 class HomeEditions {
   edition: HomeEdition = 'zh'
 
@@ -15,7 +15,7 @@ class HomeEditions {
   }
 
   load() {
-    this.edition = stored.read() === 'en' ? 'en' : 'zh'
+    this.edition = kept.value
   }
 
   showChinese = () => this.show('zh')
@@ -24,7 +24,7 @@ class HomeEditions {
   private show(edition: HomeEdition) {
     if (edition === this.edition) return
     this.edition = edition
-    void stored.keep(edition)
+    kept.change(() => edition)
   }
 }
 

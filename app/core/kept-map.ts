@@ -1,5 +1,5 @@
-import { fieldsFrom } from './server/fields.ts'
-import { QvStorage } from './storage.ts'
+import { json, Kept } from './kept.ts'
+import { fieldsFrom, isFields } from './server/fields.ts'
 
 const day = 24 * 60 * 60_000
 
@@ -9,42 +9,33 @@ interface Entry<Value> {
   time: number
 }
 
-/**
- * A small map among the preferences, for a day, shared with the app's other windows. What the storage refuses still
- * holds until the app ends.
- */
-export class KeptMap<Value> {
-  readonly #key: string
-  readonly #outlivesRun: (name: string) => boolean
-  /** What was set here. */
-  #own = new Map<string, Entry<Value>>()
+type Entries<Value> = Record<string, Entry<Value>>
 
-  constructor(key: string, outlivesRun: (name: string) => boolean = () => true) {
-    this.#key = key
-    this.#outlivesRun = outlivesRun
+/** A small map that the phone keeps, each entry for a day. */
+export class KeptMap<Value> {
+  readonly #kept: Kept<Entries<Value>>
+
+  constructor(name: string) {
+    this.#kept = new Kept(name, 'phone', json(fieldsFrom as (stored: unknown) => Entries<Value>))
   }
 
   get(name: string) {
-    return (this.#own.get(name) ?? this.#stored.get(name))?.value
+    return this.#fresh(this.#kept.value)[name]?.value
   }
 
   set(name: string, value: Value) {
-    this.#own.set(name, { value, time: Date.now() })
-    this.#store(this.#stored)
+    this.#kept.change((all) => ({ ...this.#fresh(all), [name]: { value, time: Date.now() } }))
   }
 
   delete(name: string) {
-    const stored = this.#stored
-    if ([this.#own.delete(name), stored.delete(name)].includes(true)) this.#store(stored)
+    this.#kept.change((all) => {
+      const { [name]: gone, ...others } = all
+      return gone ? others : all
+    })
   }
 
-  /** Read anew each time: another window may have written. */
-  get #stored() {
-    const stored = Object.entries(fieldsFrom(QvStorage.get(this.#key, 'text'))) as [string, Entry<Value>][]
-    return new Map(stored.filter(([name, { time }]) => this.#outlivesRun(name) && time > Date.now() - day))
-  }
-
-  #store(others: Map<string, Entry<Value>>) {
-    void QvStorage.set(this.#key, JSON.stringify(Object.fromEntries([...others, ...this.#own])))
+  #fresh(all: Entries<Value>): Entries<Value> {
+    const isFresh = (entry: unknown) => isFields(entry) && Number(entry.time) > Date.now() - day
+    return Object.fromEntries(Object.entries(all).filter(([, entry]) => isFresh(entry)))
   }
 }

@@ -1,15 +1,13 @@
 import { makeAutoObservable } from 'mobx'
-import { StoredChoice } from './stored-choice.ts'
+import { choice, Kept } from './kept.ts'
 
 export type AppLanguageMode = 'system' | 'zh' | 'en'
 export type Locale = 'zh' | 'en'
 
-const stored = new StoredChoice('app_language_mode')
-const modes: AppLanguageMode[] = ['system', 'zh', 'en']
+const kept = new Kept('app_language_mode', 'phone', choice<AppLanguageMode>('zh', 'en', 'system'))
 
 /** The user's language mode and the language that follows from it. */
 class Language {
-  mode: AppLanguageMode = 'zh'
   deviceLocales: readonly string[] = []
   #attached = false
 
@@ -17,9 +15,12 @@ class Language {
     makeAutoObservable(this)
   }
 
-  load() {
-    const kept = stored.read()
-    this.mode = modes.find((mode) => mode === kept) ?? 'zh'
+  get mode() {
+    return kept.value
+  }
+
+  set mode(mode) {
+    kept.change(() => mode)
   }
 
   /** Follows the device's languages, which matter in the mode `system`. */
@@ -36,7 +37,6 @@ class Language {
 
   setMode(mode: AppLanguageMode) {
     this.mode = mode
-    return stored.keep(mode)
   }
 }
 

@@ -2,7 +2,8 @@ import { createAtom } from 'mobx'
 import { AuthSession } from './server/auth-session.ts'
 import { QvToken } from './server/token.ts'
 
-const signIn = createAtom('sign-in')
+/** Whoever reads it follows the changes of who is signed in. */
+export const signIn = createAtom('sign-in')
 AuthSession.addUidListener(() => signIn.reportChanged())
 
 /**

@@ -27,8 +27,8 @@ test('a token that can’t be kept is told without being shown', async () => {
 
 test('the last language chosen is the one kept', async () => {
   await QvStorage.init()
-  void AppLanguage.setMode('en')
-  await AppLanguage.setMode('zh')
+  AppLanguage.setMode('en')
+  AppLanguage.setMode('zh')
   expect(QvStorage.get('app_language_mode', 'text')).toBe('zh')
   expect([['en-GB', 'zh-CN'], ['fr-FR', 'en'], []].map(resolveDeviceList)).toEqual(['en', 'zh', 'zh'])
 })

@@ -18,10 +18,19 @@ export const storageNotOpened = 'QvStorage 未初始化'
 let store: Preferences | undefined
 let lastError: string | undefined
 
-/** The preferences of the app. Without a working store, reads give nothing and writes answer false. */
+/** The preferences themselves, opened by whoever needs them first; nothing where the browser refuses them. */
+export function preferences() {
+  try {
+    return (store ??= Preferences.open())
+  } catch {
+    return undefined
+  }
+}
+
+/** The few plain preferences of `core/`; everybody else has a `Kept`. Without a working store, reads give nothing and writes answer false. */
 export const QvStorage = {
   async init() {
-    store = await Preferences.open()
+    store = Preferences.open()
   },
 
   get isOpen() {

@@ -11,7 +11,7 @@ export class Preferences {
   }
 
   /** Fails where the browser refuses storage (private windows, blocked site data). */
-  static async open() {
+  static open() {
     const store = globalThis.localStorage
     const probe = `${Preferences.#prefix}?`
     store.setItem(probe, '1')
@@ -19,21 +19,27 @@ export class Preferences {
     return new Preferences(store)
   }
 
-  /** Calls back when another window of the app has written or removed the value. */
-  static watchOthers(key: string, changed: (value: unknown) => void) {
-    globalThis.addEventListener?.('storage', (event) => {
-      if (event.key === Preferences.#prefix + key) changed(decoded(event.newValue))
+  /** Calls back when another window of the app has written or removed a value. */
+  static watchOthers(changed: (key: string) => void) {
+    globalThis.addEventListener?.('storage', ({ key }) => {
+      if (key?.startsWith(Preferences.#prefix)) changed(key.slice(Preferences.#prefix.length))
     })
   }
 
-  read(key: string): unknown {
-    return decoded(this.#store.getItem(Preferences.#prefix + key))
+  /** The value as it lies there: who has read it before sees at once whether it is still the same. */
+  written(key: string) {
+    return this.#store.getItem(Preferences.#prefix + key)
   }
 
-  /** False when the value can't be kept, for example because the store is full. */
+  read(key: string): unknown {
+    return decoded(this.written(key))
+  }
+
+  /** False when the value can't be kept, for example because the store is full. Nothing removes what was there. */
   write(key: string, value: unknown): boolean {
     try {
-      this.#store.setItem(Preferences.#prefix + key, JSON.stringify(value))
+      if (value === undefined) this.remove(key)
+      else this.#store.setItem(Preferences.#prefix + key, JSON.stringify(value))
       return true
     } catch {
       return false

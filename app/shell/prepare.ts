@@ -23,10 +23,7 @@ export async function prepare() {
   QvNavigator.mainTabIndex = 0
   await QvStorage.remove('main_tab_index')
   await runStartupStep('grayscale preference', () => QvGrayscale.loadFromStorage())
-  await runStartupStep('language preference', () => {
-    AppLanguage.load()
-    AppLanguage.attach()
-  })
+  await runStartupStep('language preference', () => AppLanguage.attach())
   await runStartupStep('home edition', () => HomeEditionController.load())
   await runStartupStep('HTTP client', () => QvHttp.init())
   await runStartupStep('app config', () => AppRuntimeConfig.ensure('初始化'), 8000)

@@ -13,6 +13,8 @@ const back = () => QvNavigator.maybePop()
 test('two backs on Home leave; whoever can’t leave is told and may try again', async () => {
   const closed = vi.fn()
   AndroidRootBack.onFinish(closed)
+  localStorage.setItem('tidewell.is_privacy_agreed', 'true')
+  localStorage.setItem('tidewell.has_completed_onboarding', 'true')
   Registry.ensure(LaunchController).launchDone = true
   await showApp([
     { name: '/', page: launchPage(() => <input />) },

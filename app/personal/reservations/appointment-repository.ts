@@ -25,7 +25,7 @@ const delay = 120
 const changes = observable.box(0)
 const reportChange = () => changes.set(changes.get() + 1)
 // The app's other windows reserve and cancel too.
-Preferences.watchOthers(appointmentsKey, reportChange)
+Preferences.watchOthers((key) => key === appointmentsKey && reportChange())
 
 const sources = new Map<MineAppointmentSource, SetReservedFlag>()
 

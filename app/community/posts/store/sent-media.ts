@@ -12,6 +12,4 @@ export interface UploadedMedia {
  * What the server has already got of the phone's files, by their paths. A copy in a draft counts as sent too: the
  * post that is made of it is then known for the one whose answer was lost.
  */
-export const sentMedia = new KeptMap<UploadedMedia>('tavrin_sent_media', (path) =>
-  path.startsWith('documents/'),
-)
+export const sentMedia = new KeptMap<UploadedMedia>('tavrin_sent_media')

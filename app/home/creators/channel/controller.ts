@@ -1,10 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { currentUid } from '../../../account/local-session.ts'
+import { choice, Kept } from '../../../core/kept.ts'
 import { Latest } from '../../../core/latest.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
-import { StoredChoice } from '../../../core/stored-choice.ts'
 import { pause } from '../../../phone/waiting.ts'
 import { setFollowed } from '../follow.ts'
 import { accountPageClosed } from '../open-creators.ts'
@@ -25,14 +25,14 @@ interface UserLists {
   discover: Discover
 }
 
-const storedSubTab = new StoredChoice('selvora_hao_subtab')
+const lastSubTab = new Kept('selvora_hao_subtab', 'phone', choice<SubTab>('recommend', 'follow'))
 const shownFollows = 3
 /** The page fills from its top, but a slow part holds up the next for no longer than this. */
 const patience = 1000
 
 /** All that the creators' channel shows. What can't be seen is loaded when it can. */
 export class SelvoraHaoController implements Controller {
-  subTab: SubTab = storedSubTab.read() === 'follow' ? 'follow' : 'recommend'
+  subTab: SubTab = lastSubTab.value
   started = false
   readonly recommendedAccounts = SelvoraHaoCatalogue.fetchRecommended()
   /** Nothing before the first answer. */
@@ -99,7 +99,7 @@ export class SelvoraHaoController implements Controller {
   }
 
   setSubTab(tab: SubTab) {
-    if (tab !== this.subTab) void storedSubTab.keep(tab)
+    lastSubTab.change(() => tab)
     this.subTab = tab
     if (this.#postsPending) void this.refreshPosts()
     if (this.#bannersPending) void this.refreshBanners()
