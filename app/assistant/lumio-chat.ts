@@ -63,7 +63,8 @@ export class LumioChat {
     if (!question.trim() || this.session.busy) return false
     if (!(await this.#mayAsk()) || !this.session.send(question)) return false
     this.speech.stop()
-    this.draft = ''
+    // A ready-made question leaves what the user is writing.
+    if (question === this.draft) this.draft = ''
     this.scroll.followBottom()
     Keyboard.hide()
     return true

@@ -1,19 +1,32 @@
-/** A "<" followed by a blank is a comparison. */
+/** After its "<", a tag has a Latin name and nothing but `name=value`: "a<b，而c>d" compares. */
+const restOfTag = String.raw`/?[a-z][a-z\d-]*(\s+[\w:.-]+\s*=\s*("[^"]*"|'[^']*'|[^\s"'<>]+))*\s*/?>|!--[^]*?-->`
+const tag = new RegExp(`<(${restOfTag})`, 'gi')
+const comparison = new RegExp(`<(?!${restOfTag})`, 'gi')
+/** Stands for the "<" of a comparison; no text holds it. */
+const less = '\uFDD3'
+
+const lineBreak = /<br\s*\/?>/gi
 const knownTag =
-  /<(\/\s*)?(p|br|div|span|strong|b|em|i|h[1-6]|ul|ol|li|a|img|table|tr|td|th|blockquote|pre|code)\b/i
+  /<\/?(p|br|div|span|strong|b|em|i|h[1-6]|ul|ol|li|a|img|table|tr|td|th|blockquote|pre|code)\b/i
 
-export const looksLikeHtml = (text: string) => knownTag.test(text)
-
-const stripTags = (html: string) => html.replace(/<(?!\s)[^>]+>/g, '')
+export const stripTags = (html: string) => html.replace(tag, '')
 const textOf = (html: string) => stripTags(html).trim()
 
-export function htmlToMarkdown(html: string) {
-  return stripTags(
+/** Text without HTML stays as it is. */
+export function htmlToMarkdown(text: string) {
+  const html = text.replace(comparison, less)
+  return knownTag.test(html) ? markdownOf(html).replaceAll(less, '<') : text
+}
+
+const markdownOf = (html: string) =>
+  stripTags(
     html
       .replace(/<pre\b[^>]*>([^]*?)<\/pre>/gi, (_, code) => `\n\`\`\`\n${textOf(code)}\n\`\`\`\n`)
       .replace(/<img\b[^>]*\bsrc\s*=\s*["']([^"']+)["'][^>]*>/gi, '\n![]($1)\n')
-      .replace(/<tr\b[^>]*>([^]*?)<\/tr>/gi, (_, row) => tableRow(row))
-      .replace(/<br\s*\/?>/gi, '\n')
+      .replace(/<tr\b[^>]*>([^]*?)<\/tr>/gi, (_, row) => tableRow(row.replace(lineBreak, '；')))
+      // A row of a table can't go on in another line.
+      .replace(/^[ \t]*\|.*\|/gm, (row) => row.replace(lineBreak, '；'))
+      .replace(lineBreak, '\n')
       .replace(/<\/p\s*>/gi, '\n\n')
       .replace(/<p\b[^>]*>/gi, '')
       .replace(
@@ -32,7 +45,6 @@ export function htmlToMarkdown(html: string) {
       .replace(/<\/blockquote\s*>/gi, '\n\n')
       .replace(/<\/[uo]l\s*>/gi, '\n'),
   )
-}
 
 function tableRow(row: string) {
   const cells = [...row.matchAll(/<t[dh]\b[^>]*>([^]*?)<\/t[dh]>/gi)].flatMap(

@@ -1,5 +1,5 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
-import { htmlToMarkdown, looksLikeHtml } from './html-to-markdown.ts'
+import { htmlToMarkdown } from './html-to-markdown.ts'
 import { isCjk, isTokenLine, joinTokenLines } from './token-lines.ts'
 import { isVerbatimBlock, Verbatim } from './verbatim.ts'
 
@@ -9,10 +9,9 @@ import { isVerbatimBlock, Verbatim } from './verbatim.ts'
  */
 export function normalizeLumioAnswer(answer: string) {
   const verbatim = new Verbatim()
-  let text = unescape(verbatim.hide(answer.replace(/\r\n?/g, '\n').replace(/^\uFEFF|[\uFDD0-\uFDD2]/g, '')))
-  if (looksLikeHtml(text)) text = htmlToMarkdown(text)
-  // Escaped line ends and HTML may have brought further code to light.
-  text = verbatim.hide(text)
+  const plain = answer.replace(/\r\n?/g, '\n').replace(/^\uFEFF|[\uFDD0-\uFDD3]/g, '')
+  // Escaped line ends and HTML may bring further code to light.
+  let text = verbatim.hide(htmlToMarkdown(unescape(verbatim.hide(plain))))
 
   const lines = text.split('\n')
   const tokens = lines.filter((line) => isTokenLine(line.trim())).length
@@ -25,22 +24,27 @@ const unescape = (text: string) =>
   decodeEntities(
     text
       .replaceAll('\\n', '\n')
-      .replace(/\uFEFF|\u200B|\u200C|\u200D/g, '')
+      // A joiner holds the people of a family emoji together.
+      .replace(/\uFEFF|\u200B|\u200C|\u200D(?!\p{Extended_Pictographic})/gu, '')
       .replaceAll('＊', '*')
       .replaceAll('＃', '#')
       .replace(/\\([*#_])/g, '$1'),
   )
 
-/** A heading starts a line; "C#" and "#tag" are none. */
+/** A heading starts a line; "C#", "#tag" and "#1 号线" are none. */
 const breakInlineHeadings = (text: string) =>
-  text.replace(/([^\n#])(#{1,6})([ \t]*)(\S)/g, (all, before, marks, gap, next) => {
-    const opensTitle = gap || isCjk(next) || /\d/.test(next)
+  text.replace(/([^\n#])(#{1,6})([ \t]*)(\d+[.、]|\S)/g, (all, before, marks, gap, next) => {
+    const opensTitle = gap || isCjk(next) || /\d./.test(next)
     const stays = marks === '#' && (/[A-Za-z0-9]/.test(before) || !opensTitle)
     return stays ? all : `${before}\n${marks}${gap}${next}`
   })
 
+/** The mark of a heading or an item that lacks its blank. "#1 号线" is no heading, and "*一句话*" no item. */
+const crampedMark =
+  /^(#(?=\d+[.、]|[^\d#\s])|#{2,6}(?=[^#\s])|[-+](?=[\d\u4E00-\u9FFF])|\*(?=[\d\u4E00-\u9FFF])(?!([^*\n]|\*\*)*\*(?!\*)))/gm
+
 function finishMarkdown(text: string) {
-  const spaced = text.replace(/^(#{1,6}(?=[^#\s])|[-*+](?=[\d\u4E00-\u9FFF]))/gm, '$1 ')
+  const spaced = text.replace(crampedMark, '$& ')
   return glueListMarkers(spaced)
     .replace(/\*\*([^*\n]+)\*\*/g, '<<B>>$1<<E>>')
     .replaceAll('**', '')

@@ -77,7 +77,9 @@ const Turn = observer(function Turn({ chat, turn, isLast }: TurnProps) {
             )}
           </p>
         )}
-        {!turn.inProgress && hasText && <Actions chat={chat} turn={turn} isLast={isLast} />}
+        {(hasText ? !turn.inProgress : phase === 'stopped') && (
+          <Actions chat={chat} turn={turn} isLast={isLast} />
+        )}
       </div>
     </article>
   )
@@ -100,19 +102,23 @@ const Actions = observer(function Actions({ chat, turn, isLast }: TurnProps) {
   const reading = chat.speech.phaseFor(turn.id)
   return (
     <div className={css.actions}>
-      <button data-testid={`lumio-copy-${turn.id}`} onClick={() => void chat.copyAnswer(turn)}>
-        <TintedIcon name="action_copy" size={16} />
-        {text('复制', 'Copy')}
-      </button>
-      <button
-        className={css.read}
-        data-phase={reading}
-        data-testid={`lumio-read-${turn.id}`}
-        onClick={() => chat.speech.read(turn)}
-      >
-        {reading === 'preparing' ? <ProgressRing /> : <TintedIcon name="action_speak" size={16} />}
-        {text(...readLabels[reading])}
-      </button>
+      {turn.hasText && (
+        <>
+          <button data-testid={`lumio-copy-${turn.id}`} onClick={() => void chat.copyAnswer(turn)}>
+            <TintedIcon name="action_copy" size={16} />
+            {text('复制', 'Copy')}
+          </button>
+          <button
+            className={css.read}
+            data-phase={reading}
+            data-testid={`lumio-read-${turn.id}`}
+            onClick={() => chat.speech.read(turn)}
+          >
+            {reading === 'preparing' ? <ProgressRing /> : <TintedIcon name="action_speak" size={16} />}
+            {text(...readLabels[reading])}
+          </button>
+        </>
+      )}
       {isLast && (
         <button data-testid="lumio-regenerate" onClick={() => void chat.redo(turn)}>
           <TintedIcon name="action_refresh" size={16} />

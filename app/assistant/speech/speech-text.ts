@@ -1,4 +1,5 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
+import { stripTags } from '../answer/html-to-markdown.ts'
 import { normalizeLumioAnswer } from '../answer/normalize-answer.ts'
 
 export interface LumioSpeechScript {
@@ -17,11 +18,10 @@ export function prepareLumioSpeech(answer: string): LumioSpeechScript {
 
 /** The words of an answer, without its marks, addresses and code. */
 function cleanLumioSpeechText(answer: string) {
-  const prose = normalizeLumioAnswer(answer)
-    .replace(/```[^]*?(```|$)/g, '\n')
+  const prose = stripTags(normalizeLumioAnswer(answer).replace(/```[^]*?(```|$)/g, '\n'))
     .replace(/!\[[^\]]*\]\([^)]*\)/g, '')
     .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
-    .replace(/<(?!\s)[^>\n]+>/g, '')
+    .replace(/<https?:[^>\s]+>/gi, '')
   return decodeEntities(prose, ['&nbsp;', '&amp;', '&lt;', '&gt;', '&quot;'])
     .replace(/\*\*([^*]+)\*\*/g, '$1')
     .replace(/__([^_]+)__/g, '$1')
