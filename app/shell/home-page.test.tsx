@@ -64,7 +64,8 @@ test('a new user is shown around once', async () => {
   const titles: string[] = []
   for (let step = 1; step <= 4; step++) {
     await vi.waitFor(() => expect(app.textContent).toContain(`${step} / 4`), 8000)
-    titles.push(app.querySelector('[role=dialog] h2')!.textContent)
+    titles.push(document.activeElement!.textContent)
+    expect([...app.querySelectorAll('main, nav')].every((part) => part.closest('[inert]'))).toBe(true)
     const next = [...app.querySelectorAll('button')].find((button) =>
       /下一步|开始体验/.test(button.textContent),
     )

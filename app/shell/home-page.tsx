@@ -57,11 +57,22 @@ export const HomePage = observer(function HomePage() {
       style={room}
       onClickCapture={shows && !guided ? askForNotifications : undefined}
     >
+      {/* First, so that a keyboard needn't pass a whole feed on its way there. */}
+      {!english && (
+        <div className={css.bar} inert={guided}>
+          <QvCapsuleTabBar
+            ref={HomeFeatureGuideAnchors.bottomBar}
+            selectedIndex={selected}
+            labels={mainTabs.map(({ label }) => label())}
+            onTap={(index) => switchMainTab(selected, index)}
+          />
+        </div>
+      )}
       {mainTabs.map(({ Page }, i) => (
         <main
           key={i}
           className={i === selected && !english ? css.shown : css.hidden}
-          inert={i !== selected || english}
+          inert={i !== selected || english || guided}
         >
           {built.has(i) && <Page />}
         </main>
@@ -70,16 +81,6 @@ export const HomePage = observer(function HomePage() {
         <main className={english ? css.shown : css.hidden} inert={!english}>
           <HomeEnglishPage />
         </main>
-      )}
-      {!english && (
-        <div className={css.bar}>
-          <QvCapsuleTabBar
-            ref={HomeFeatureGuideAnchors.bottomBar}
-            selectedIndex={selected}
-            labels={mainTabs.map(({ label }) => label())}
-            onTap={(index) => switchMainTab(selected, index)}
-          />
-        </div>
       )}
       {guided && <HomeFeatureGuideOverlay />}
     </div>

@@ -1,4 +1,5 @@
 import { useEffect, useRef, type CSSProperties } from 'react'
+import { wantsLessMotion } from '../phone/less-motion.ts'
 import css from './live-pulse-indicator.module.css'
 import { useOnScreen } from './on-screen.ts'
 
@@ -10,7 +11,7 @@ export function LivePulseIndicator({ size }: { size: CSSProperties['width'] }) {
   const seen = useOnScreen(mark)
   // Not in CSS: there a hidden page couldn't stop it, and React would wake the page at each of its rounds.
   useEffect(() => {
-    if (!seen || matchMedia('(prefers-reduced-motion: reduce)').matches) return undefined
+    if (!seen || wantsLessMotion()) return undefined
     const ring = mark.current!.animate(growing, {
       duration: 1100,
       iterations: Infinity,

@@ -37,6 +37,7 @@ export class Layer {
   #settle!: (result: unknown) => void
   #guards: (() => boolean)[] = []
   #writing?: () => boolean
+  #onEscape?: () => void
 
   constructor(options: LayerOptions) {
     this.name = options.name
@@ -66,6 +67,16 @@ export class Layer {
   guard(guard: () => boolean) {
     this.#guards.unshift(guard)
     return () => void this.#guards.splice(this.#guards.indexOf(guard), 1)
+  }
+
+  hearEscape(act: (() => void) | undefined) {
+    this.#onEscape = act
+    return () => void (this.#onEscape = undefined)
+  }
+
+  answersEscape() {
+    this.#onEscape?.()
+    return this.#onEscape !== undefined
   }
 
   watchWriting(holds: () => boolean) {

@@ -8,9 +8,10 @@ import {
   useRef,
   useState,
 } from 'react'
-import { Keyboard } from '../../phone/keyboard.ts'
+import { wantsLessMotion } from '../../phone/less-motion.ts'
 import { painted } from '../../phone/waiting.ts'
 import { isFields } from '../server/fields.ts'
+import { useFocus } from './focus.ts'
 import type { Layer, Motion } from './layer.ts'
 import css from './navigator.module.css'
 import { QvNavigator } from './navigator.ts'
@@ -35,6 +36,12 @@ export function useBackGuard(guard: () => boolean) {
   const layer = useLayer()
   const ask = useEffectEvent(guard)
   useEffect(() => layer.guard(() => ask()), [layer])
+}
+
+/** What Escape does while the calling view stands, if not what it does by itself. */
+export function useEscape(act: (() => void) | undefined) {
+  const layer = useLayer()
+  useEffect(() => layer.hearEscape(act))
 }
 
 /** While it `holds` something unsent, a page is spared when others close in bulk, and a reload asks first. */
@@ -64,10 +71,18 @@ const keyframes: Record<Motion, Keyframe[]> = {
 export const NavigatorView = observer(function NavigatorView() {
   const { layers, top } = QvNavigator
   const covering = layers.findLastIndex((layer) => layer.isPage && layer.arrived && !layer.leaving)
+  useEffect(() => {
+    addEventListener('keydown', hearEscape)
+    return () => removeEventListener('keydown', hearEscape)
+  }, [])
   return layers.map((layer, i) => (
     <LayerView key={layer.id} layer={layer} hidden={i < covering} onTop={layer === top} />
   ))
 })
+
+function hearEscape({ key, repeat, isComposing, defaultPrevented }: KeyboardEvent) {
+  if (key === 'Escape' && !repeat && !isComposing && !defaultPrevented) QvNavigator.escape()
+}
 
 const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boolean; onTop: boolean }) {
   const { layer, hidden, onTop } = props
@@ -75,7 +90,7 @@ const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boo
   const barrier = useRef<HTMLDivElement>(null)
   useMotion(layer, content, layer.motion, () => (layer.leaving ? QvNavigator.gone(layer) : layer.arrive()))
   useMotion(layer, barrier, 'fade')
-  useFocus(content, onTop)
+  useFocus(layer, content, onTop)
   const inert = useCovered(onTop) || layer.leaving
   return (
     <>
@@ -110,7 +125,8 @@ function useMotion(
   useLayoutEffect(() => {
     if (!box.current || layer.arrived) return
     const duration = motion === 'none' && !layer.barrier ? 0 : layer.duration
-    animation.current = box.current.animate(keyframes[motion], { duration, fill: 'backwards' })
+    const way = keyframes[motion !== 'none' && wantsLessMotion() ? 'fade' : motion]
+    animation.current = box.current.animate(way, { duration, fill: 'backwards' })
     if (ended) animation.current.onfinish = ended
     drawUntilOver(animation.current)
   }, [])
@@ -143,19 +159,4 @@ function useCovered(onTop: boolean) {
     }
   }, [onTop])
   return covered && !onTop
-}
-
-/** What is on top holds the focus and gives it back when it goes. */
-function useFocus(box: React.RefObject<HTMLElement | null>, onTop: boolean) {
-  const held = useRef<Element | null>(null)
-  useLayoutEffect(() => {
-    if (!onTop) return
-    const inside = held.current instanceof HTMLElement && box.current?.contains(held.current)
-    const target = inside ? (held.current as HTMLElement) : box.current
-    if (!box.current?.contains(document.activeElement)) {
-      target?.focus({ preventScroll: true })
-      Keyboard.dropIdleCaret()
-    }
-    return () => void (held.current = document.activeElement)
-  }, [onTop])
 }

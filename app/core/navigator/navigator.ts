@@ -167,6 +167,11 @@ class Navigator {
     if (this.top && !this.top.refusesToClose()) this.pop()
   }
 
+  /** Escape is back for what lies over the pages, and nothing to a page, unless the layer answers it itself. */
+  escape() {
+    if (this.top && !this.top.answersEscape() && !this.top.isPage) this.maybePop()
+  }
+
   back(count = 1) {
     const times = Math.min(Math.max(count, 1), 100)
     for (let i = 0; i < times; i++) this.pop()

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
+import { wantsLessMotion } from '../../phone/less-motion.ts'
 import { useOnScreen } from '../../ui/on-screen.ts'
 import css from './search-hint-carousel.module.css'
 
@@ -27,7 +28,7 @@ export function HomeSearchHintCarousel({ words, placeholder, active }: Props) {
   const runs = useOnScreen(line) && active && list.length > 1
 
   useLayoutEffect(() => {
-    if (!runs || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    if (!runs || wantsLessMotion()) return
     const rows = line.current!.firstElementChild!
     const round = rows.animate(slides(list.length), { duration: list.length * turn, iterations: Infinity })
     round.pause()

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import { useEffect, useId, useRef } from 'react'
+import { useEscape, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
 import css from './feature-guide-overlay.module.css'
@@ -16,6 +16,8 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
   const layer = useLayer()
   const guide = useController(() => new FeatureGuide(() => QvNavigator.top !== layer))
   const room = useRef<HTMLDivElement>(null)
+  useEscape(() => QvNavigator.maybePop())
+  useFocusBack()
   const { step, target } = guide
   const frame = target && frameOf(step, target)
   return (
@@ -37,15 +39,27 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
   )
 })
 
+function useFocusBack() {
+  useEffect(() => {
+    const before = document.activeElement
+    return () => void (before instanceof HTMLElement && before.focus({ preventScroll: true }))
+  }, [])
+}
+
 function Explanation({ guide, frame, room }: { guide: FeatureGuide; frame: GuideFrame; room: DOMRect }) {
   const { title, body, arrow } = guideSteps[guide.step]!
   const box = arrowBox(guide.step, frame, room)
   const place = wordsPlace(guide.step, frame, box)
+  const words = useId()
+  const heading = useRef<HTMLHeadingElement>(null)
+  useEffect(() => heading.current!.focus({ preventScroll: true }), [])
   return (
     <>
       <div className={place.buttons ? css.band : css.words} style={place.words}>
-        <h2>{title}</h2>
-        <p>{body}</p>
+        <h2 ref={heading} tabIndex={-1} aria-describedby={words}>
+          {title}
+        </h2>
+        <p id={words}>{body}</p>
         {!place.buttons && <Buttons guide={guide} />}
       </div>
       {place.buttons && (

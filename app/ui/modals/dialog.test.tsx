@@ -23,6 +23,16 @@ test('one dialog at a time; back and a tap outside leave a question open', async
   expect(removed).toHaveBeenCalledOnce()
 })
 
+test('Escape cancels a question that back leaves open', async () => {
+  await show(<p>page</p>)
+  const cancelled = vi.fn()
+  const answer = QvDialog.confirm('删除', '删除后无法恢复', { onCancel: cancelled })
+  await expect.element(page.getByRole('dialog', { name: '删除后无法恢复' })).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  expect(await answer).toBe(false)
+  await vi.waitFor(() => expect(cancelled).toHaveBeenCalledOnce())
+})
+
 test.each([
   ['the consent', () => PrivacyDialog.ask(), '同意'],
   ['a long message', () => QvDialog.alert('知道了', '很长。'.repeat(400)), '知道了'],

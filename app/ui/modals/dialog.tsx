@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useEscape } from '../../core/navigator/navigator-view.tsx'
 import css from './dialog.module.css'
 import { ModalSlot } from './modal-slot.tsx'
 
@@ -34,9 +35,10 @@ export const QvDialog = {
   /** True only when the user confirmed. */
   confirm(confirmText: string, message: string, options: ConfirmOptions = {}) {
     const { title, cancelText = '取消', onConfirm, onCancel, barrierDismissible = false } = options
+    const cancel = () => closeThen(false, onCancel)
     const body = (
-      <Content title={title} message={message}>
-        <button className={css.cancel} onClick={() => closeThen(false, onCancel)}>
+      <Content title={title} message={message} onEscape={barrierDismissible ? undefined : cancel}>
+        <button className={css.cancel} onClick={cancel}>
           {cancelText}
         </button>
         <button className={css.confirm} onClick={() => closeThen(true, onConfirm)}>
@@ -55,7 +57,15 @@ function closeThen(result?: boolean, act?: () => void) {
   if (act) requestAnimationFrame(() => setTimeout(act))
 }
 
-function Content({ title, message, children }: { title?: string; message: ReactNode; children: ReactNode }) {
+interface ContentProps {
+  title?: string
+  message: ReactNode
+  onEscape?: () => void
+  children: ReactNode
+}
+
+function Content({ title, message, onEscape, children }: ContentProps) {
+  useEscape(onEscape)
   return (
     <div className={css.content}>
       {title && <h2 className={css.title}>{title}</h2>}

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { wantsLessMotion } from '../../phone/less-motion.ts'
 import css from './equalizer-bars.module.css'
 
 const bars = [
@@ -25,7 +26,7 @@ function Bar({ amplitude, phase, animating }: { amplitude: number; phase: number
   const bar = useRef<HTMLElement>(null)
   // Not by CSS, whose event at the end of every round would wake the page's thread.
   useEffect(() => {
-    if (!animating || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+    if (!animating || wantsLessMotion()) return
     const transform = Array.from({ length: steps + 1 }, (_, step) => scaled(amplitude, phase + step / steps))
     const swing = bar.current!.animate({ transform }, { duration: period, iterations: Infinity })
     return () => swing.cancel()

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
+import { wantsLessMotion } from '../../../phone/less-motion.ts'
 import { Picture } from '../../../ui/picture.tsx'
 import { radioArt, radioCoverPlaceholder } from '../live-radio-repository.ts'
 import type { RadioPlaybackPhase } from '../session/radio-playback-session.ts'
@@ -45,7 +46,7 @@ export function ChampagneWave({ active }: { active: boolean }) {
     const swings = [...row.current!.children].map((bar, i) =>
       bar.animate({ scale: [`1 ${3 / 16}`, '1 1'] }, { ...swing, delay: -225 - i * 100 }),
     )
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) for (const each of swings) each.pause()
+    if (wantsLessMotion()) for (const each of swings) each.pause()
     return () => swings.forEach((each) => each.cancel())
   }, [active])
   return (
