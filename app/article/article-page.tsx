@@ -99,7 +99,8 @@ const Meta = observer(function Meta({ detail }: { detail: ArticleDetail }) {
           {sourceLine}
         </p>
       )}
-      {publishTime && <p>{publishTime}</p>}
+      {/* Servers write the seconds, too. */}
+      {publishTime && <p>{publishTime.replace(/( \d\d:\d\d):\d\d$/, '$1')}</p>}
     </div>
   )
 })

@@ -8,13 +8,13 @@ const textFile = (name: string) => new URL(`./texts/${name}`, import.meta.url)
 
 export const readText = (name: string) => readFileSync(textFile(name), 'utf8')
 
+const illustrators = { zh: ['沈墨', '唐小青', '阿澈'], en: ['Ida Crane', 'Tom Fennel'] }
+
 /** A long read is written out under its id; every other story is set as the newsroom's editor sets it. */
 export function bodyOf(article: Article, origin: string) {
-  const { id, kind, paragraphs, background } = article
+  const { id, kind, paragraphs } = article
   if (existsSync(textFile(`${id}.html`))) return readText(`${id}.html`)
-  const start = spread(`context ${id}`, background.length)
-  const context = [background[start], background[(start + 1) % background.length]]
-  const blocks = [...paragraphs, ...context].map((paragraph) => `<p>${paragraph}</p>`)
+  const blocks = paragraphs.map((paragraph) => `<p>${paragraph}</p>`)
   const count = kind === 'text' || hasVideo(article) ? 0 : kind === 'gallery' ? 3 : 1
   for (let place = 0; place < count; place++) blocks.splice(1 + place * 2, 0, figure(article, place, origin))
   if (hasVideo(article)) blocks.splice(1, 0, player(article))
@@ -23,11 +23,13 @@ export function bodyOf(article: Article, origin: string) {
 
 /** Editors name their pictures in full, by their path, or only beside a stand-in. */
 function figure(article: Article, place: number, origin: string) {
-  const { id, title, author, english } = article
+  const { id, title, english } = article
   const path = pictureOf(article, 690, 460, place)
   const sources = [`src="${origin}${path}"`, `src="${path}"`, `src="data:," data-src="${path.slice(1)}"`]
   const picture = `<img ${sources[spread(`form ${id}`, 3)]} alt="${title.replaceAll('"', '&quot;')}">`
-  return `<figure>${picture}<figcaption>${english ? `Photograph: ${author}` : `${author} 摄`}</figcaption></figure>`
+  const desk = english ? illustrators.en : illustrators.zh
+  const name = desk[spread(`picture ${id}`, desk.length)]
+  return `<figure>${picture}<figcaption>${english ? `Illustration: ${name}` : `${name} 绘`}</figcaption></figure>`
 }
 
 function player(article: Article) {

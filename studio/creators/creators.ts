@@ -76,7 +76,7 @@ for (const creator of creators.toReversed()) {
     publish(creator, {
       scene: story.scenes[0]!,
       title: story.title,
-      paragraphs: [...story.paragraphs, ...story.background],
+      paragraphs: story.paragraphs,
       published: Math.min(+story.published, Date.now()) - 5 * hour,
       isOriginal: false,
     })

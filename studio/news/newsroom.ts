@@ -1,5 +1,5 @@
 import { channels, englishChannels, englishRootId, rootId, type Channel } from './channels.ts'
-import { spread } from './spread.ts'
+import { spread, tally } from './spread.ts'
 import { readStories, type Story } from './story-file.ts'
 
 export interface Article extends Story {
@@ -9,8 +9,6 @@ export interface Article extends Story {
   author: string
   published: Date
   views: number
-  /** Paragraphs that belong to its theme rather than to this story. */
-  background: string[]
   english: boolean
   /** Of a video that doesn't show the article's own picture. */
   film?: string
@@ -65,7 +63,7 @@ function publishedAt(id: number) {
 function addChannel(channel: Channel, parent: number) {
   const subject = addSubject({ ...channel, parent, articles: [] })
   if (!channel.stories) return
-  const { sources, authors, background, columns } = readStories(channel.stories)
+  const { sources, authors, columns } = readStories(channel.stories)
   columns.forEach((column, c) => {
     const child = addSubject({
       id: channel.id * 100 + c + 1,
@@ -84,8 +82,7 @@ function addChannel(channel: Channel, parent: number) {
         source: sources[spread(`source ${id}`, sources.length)]!,
         author: authors[spread(`author ${id}`, authors.length)]!,
         published: publishedAt(id),
-        views: 300 + spread(`views ${id}`, 90) ** 2 * 9,
-        background,
+        views: tally(`views ${id}`, 300, 72_000),
         english: parent === englishRootId,
       }
       articles.set(id, article)

@@ -11,12 +11,7 @@ function sharedPage(name: string): Page | undefined {
   const [kind = '', id = ''] = name.split(/-(.*)/)
   if (sharedPageKinds.has(kind)) return sharedPageKinds.get(kind)!(id)
   const article = kind === 'article' && articles.get(Number(id))
-  if (article)
-    return {
-      title: article.title,
-      scene: article.scenes[0]!,
-      text: [...article.paragraphs, ...article.background],
-    }
+  if (article) return { title: article.title, scene: article.scenes[0]!, text: article.paragraphs }
   const subject = kind === 'subject' && subjects.get(Number(id))
   if (!subject) return undefined
   const { name: title, intro, cover = 'sea' } = subject

@@ -6,3 +6,7 @@ export function spread(seed: string | number, below: number) {
   hash = Math.imul(hash ^ (hash >>> 13), 3266489909)
   return ((hash ^ (hash >>> 16)) >>> 0) % below
 }
+
+/** How many people saw something: as often hundreds as thousands or tens of thousands. */
+export const tally = (seed: string, least: number, most: number) =>
+  Math.round(least * (most / least) ** (spread(seed, 1_000_000) / 1_000_000))

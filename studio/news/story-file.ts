@@ -23,8 +23,6 @@ interface StoryColumn {
 export interface StoryFile {
   sources: string[]
   authors: string[]
-  /** Paragraphs that round off any story of the file. */
-  background: string[]
   columns: StoryColumn[]
 }
 
@@ -33,20 +31,18 @@ export interface StoryFile {
  *
  *     sources: who publishes, separated by commas
  *     authors: who writes
- *     + a background paragraph
  *     ## column name | its icon | what it opens, unless its own list
  *     scene/kind | headline            a gallery: scene+scene+scene/gallery
  *     the summary
  *     further paragraphs, up to a blank line
  */
 export function readStories(name: string): StoryFile {
-  const file: StoryFile = { sources: [], authors: [], background: [], columns: [] }
+  const file: StoryFile = { sources: [], authors: [], columns: [] }
   let story: Story | undefined
   for (const line of readFileSync(new URL(`./stories/${name}.txt`, import.meta.url), 'utf8').split('\n')) {
     const [, key, value] = /^(sources|authors): (.*)/.exec(line) ?? []
     if (!line.trim()) story = undefined
     else if (key) file[key as 'sources' | 'authors'] = value!.split(/[,，]\s*/)
-    else if (line.startsWith('+ ')) file.background.push(line.slice(2))
     else if (line.startsWith('## ')) {
       const [name = '', icon = 'wave', link] = line.slice(3).split(' | ')
       file.columns.push({ name, icon, link, stories: [] })

@@ -5,7 +5,7 @@ import { picture } from '../news/article-record.ts'
 import { blocks, pointer } from '../news/blocks.ts'
 import { addSubject, articles, type Article, type Subject } from '../news/newsroom.ts'
 import type { Hour } from '../news/pictures/light.ts'
-import { spread } from '../news/spread.ts'
+import { tally } from '../news/spread.ts'
 import { likes } from '../personal/likes.ts'
 
 const parent = 660
@@ -43,11 +43,10 @@ function readEntry(line: string, id: number, subject: Subject): Article {
     scenes: [scene],
     title,
     paragraphs: [summary],
-    background: [],
     source: 'Selvora VR',
     author: '全景工作室',
     published: new Date(Date.now() - (3 + (id % 1000) * 20) * 3_600_000),
-    views: 2400 + spread(`views ${id}`, 120) ** 2 * 9,
+    views: tally(`views ${id}`, 2400, 130_000),
     english: false,
     fields: () => ({
       miType: 7,

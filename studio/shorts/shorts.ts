@@ -4,7 +4,7 @@ import { broken, film, type Shape } from '../films/addresses.ts'
 import { articleRow, picture } from '../news/article-record.ts'
 import { blocks } from '../news/blocks.ts'
 import { articles, latest, newestFirst, subjects, type Article } from '../news/newsroom.ts'
-import { spread } from '../news/spread.ts'
+import { spread, tally } from '../news/spread.ts'
 import { likes } from '../personal/likes.ts'
 
 configuration.short_video_name = 'Tidewell 短视频'
@@ -51,12 +51,11 @@ function short(line: string, place: number): Article {
     kind: 'short',
     scenes: [scene],
     title,
-    paragraphs: [title],
-    background: ['更多短视频，请到“视频”频道观看。', '欢迎用“随手拍”把你身边的故事发给我们。'],
+    paragraphs: [title, '更多短视频，请到“视频”频道观看。'],
     source: sources[spread(`source ${id}`, sources.length)]!,
     author: '何以晴',
     published: new Date(Date.now() - (2 + place ** 2 * 4) * 60_000),
-    views: 800 + spread(`views ${id}`, 120) ** 2 * 11,
+    views: tally(`views ${id}`, 800, 160_000),
     english: false,
     film: odd === 'none' ? undefined : odd === 'broken' ? broken.film : filmOf(scene),
     listed: {

@@ -26,7 +26,7 @@ const readActivities = () =>
         mstoItemLbl: name,
         intro,
         mediaUrl: pictured(shown, `${id}-${row}`, 336, 360),
-        totalVotesNumber: Number(first) > 0 ? 0 : 120 + spread(`votes ${name}`, 60) ** 2,
+        totalVotesNumber: Number(first) > 0 ? 0 : 120 + spread(`votes ${name}`, 3480),
         confirmSts: mark === 'withdrawn' ? 1 : 0,
       }))
       const set = Object.fromEntries(settings.map((setting) => setting.split('=')))
