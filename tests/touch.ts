@@ -54,6 +54,16 @@ export async function touch(x: number, y: number) {
   }
 }
 
+/** Two taps on one place, so far apart by the finger's own clock, however slow the machine is. */
+export async function tapTwice({ x, y }: Place, apart = 120) {
+  const start = Date.now()
+  for (const time of [start, start + apart]) {
+    await dispatch('touchStart', { x, y }, time - 50)
+    await dispatch('touchEnd', undefined, time)
+    await frame()
+  }
+}
+
 /** Two fingers side by side around a place, which move from one distance to another and lift. */
 export async function pinch(x: number, y: number, from: number, to: number) {
   const fingers = (apart: number) => [-1, 1].map((side) => ({ x: x + (side * apart) / 2, y }))

@@ -66,7 +66,8 @@ class Finger {
     onPointerCancel: (event: PointerEvent) => this.#release(event, false),
     onTouchEnd: (event: TouchEvent) => {
       // The click that follows a touch could hit what the tap has just opened.
-      if (this.#tapped && event.cancelable) event.preventDefault()
+      if (event.defaultPrevented) this.#tapped = false
+      else if (this.#tapped && event.cancelable) event.preventDefault()
       this.#tap()
     },
     onClick: (event: MouseEvent) => {

@@ -1,15 +1,96 @@
-import { useRef } from 'react'
+import { autorun, when } from 'mobx'
+import { createElement, useRef } from 'react'
+import { createRoot } from 'react-dom/client'
+import { tappedControl } from '../core/navigator/double-taps.ts'
+import { QvNavigator } from '../core/navigator/navigator.ts'
+import css from './one-at-a-time.module.css'
+import { ProgressRing } from './status/progress-ring.tsx'
 
-/** The action, deaf while an earlier call of it still runs: a second tap opens nothing twice. */
+/** The action, deaf while an earlier call of it still runs. What was tapped shows that it waits. */
 export function useOneAtATime<Args extends unknown[]>(act: (...args: Args) => unknown) {
   const busy = useRef(false)
   return async (...args: Args) => {
     if (busy.current) return
     busy.current = true
+    const endWaiting = showWaiting(tappedControl())
     try {
       await act(...args)
     } finally {
+      endWaiting()
       busy.current = false
     }
+  }
+}
+
+let wish: { control?: Element } | undefined
+
+/**
+ * Opens what has to be asked for first, and shows on what was tapped that it waits. Once the user has gone on, to
+ * another page or another wish, neither the answer nor a failure comes back.
+ */
+export async function openWhenKnown<Answer>(
+  ask: () => Promise<Answer>,
+  open: (answer: Answer) => unknown,
+): Promise<void> {
+  const control = tappedControl()
+  if (control && wish?.control === control) return
+  const mine = (wish = { control })
+  const forget = () => void (wish === mine && (wish = undefined))
+  const isWanted = () => wish === mine && (control?.checkVisibility() ?? true)
+
+  const { top, mainTabIndex } = QvNavigator
+  const endWatch = when(() => QvNavigator.top !== top || QvNavigator.mainTabIndex !== mainTabIndex, forget)
+  const endWaiting = showWaiting(control)
+  const goOn = await ask().then(
+    (answer) => () => open(answer),
+    (error) => () => {
+      throw error
+    },
+  )
+  const wanted = isWanted()
+  endWatch()
+  endWaiting()
+  forget()
+  if (wanted) await goOn()
+}
+
+/** Until the answer is called, or something has opened over it. */
+function showWaiting(control?: Element) {
+  if (!control) return () => {}
+  const { top } = QvNavigator
+  let hide: (() => void) | undefined
+  const stop = autorun(
+    () => {
+      hide?.()
+      hide = QvNavigator.top === top ? showRing(control) : undefined
+    },
+    { delay: 300 },
+  )
+  return () => {
+    stop()
+    hide?.()
+  }
+}
+
+/** In the middle of what can be seen of a control, unless that tells by itself that it is at work. */
+function showRing(control: Element) {
+  if (control.matches('input, textarea, :disabled, [aria-busy=true]') || !control.checkVisibility())
+    return undefined
+  const ring = document.createElement('i')
+  ring.className = css.ring!
+  const root = createRoot(ring)
+  root.render(createElement(ProgressRing, { size: 18 }))
+  control.append(ring)
+  control.setAttribute('aria-busy', 'true')
+
+  const { left, width, top, bottom } = control.getBoundingClientRect()
+  const place = ring.getBoundingClientRect()
+  const middle = (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2
+  ring.style.translate = `${left + width / 2 - place.x - place.width / 2}px ${middle - place.y - place.height / 2}px`
+  ring.style.scale = String(Math.min(1, (Math.min(width, bottom - top) - 2) / place.width))
+  return () => {
+    root.unmount()
+    ring.remove()
+    control.removeAttribute('aria-busy')
   }
 }

@@ -93,24 +93,19 @@ const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boo
   useFocus(layer, content, onTop)
   const inert = useCovered(onTop) || layer.leaving
   return (
-    <>
-      <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name} data-top={onTop}>
-        {layer.barrier && (
-          <div
-            ref={barrier}
-            className={css.barrier}
-            style={{ background: layer.barrier.color }}
-            // The second of two quick taps must not close what the first one opened.
-            onClick={() => layer.barrier?.dismissible && layer.arrived && QvNavigator.maybePop()}
-          />
-        )}
-        <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
-          <LayerContext value={layer}>{layer.view}</LayerContext>
-        </div>
+    <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name} data-top={onTop}>
+      {layer.barrier && (
+        <div
+          ref={barrier}
+          className={css.barrier}
+          style={{ background: layer.barrier.color }}
+          onClick={() => layer.barrier?.dismissible && QvNavigator.maybePop()}
+        />
+      )}
+      <div ref={content} className={layer.isPage ? css.page : css.overlay} tabIndex={-1}>
+        <LayerContext value={layer}>{layer.view}</LayerContext>
       </div>
-      {/* The second of two quick taps must not reach what the first one uncovered. */}
-      {layer.leaving && <div className={css.shield} />}
-    </>
+    </div>
   )
 })
 

@@ -41,33 +41,6 @@ test('a page hands back its result and leaves the one beneath as it was', async 
   expect(list.scrollTop).toBe(300)
 })
 
-test('a second tap while a page comes in opens nothing more', async () => {
-  await showApp(routes)
-  const [a, b] = document.querySelectorAll('button')
-  a?.click()
-  await new Promise((done) => setTimeout(done, 30))
-  const { left, top } = b!.getBoundingClientRect()
-  const hit = document.elementFromPoint(left + 5, top + 5)
-  expect(hit?.closest('[inert]')).toBeNull()
-  expect(hit).not.toBe(b)
-  await QvNavigator.push('/a')
-  expect(names()).toBe('/ /a')
-})
-
-test('a second tap on what closes a page reaches nothing beneath it', async () => {
-  await showApp(routes)
-  void QvNavigator.push('/a')
-  await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
-  const [a] = document.querySelectorAll('button')
-  const { left, top } = a!.getBoundingClientRect()
-  const underFinger = () => document.elementFromPoint(left + 5, top + 5)
-  underFinger()!.dispatchEvent(new MouseEvent('click', { bubbles: true }))
-  await new Promise((done) => setTimeout(done, 50))
-  expect(QvNavigator.pages).toHaveLength(1)
-  expect(underFinger()).not.toBe(a)
-  await vi.waitFor(() => expect(underFinger()).toBe(a))
-})
-
 test('a back in the middle of the way in turns the page around', async () => {
   await showApp(routes)
   void QvNavigator.push('/a')

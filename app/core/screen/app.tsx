@@ -3,6 +3,7 @@ import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import css from './app.module.css'
 import { QvGrayscale } from './grayscale.ts'
 import { AppLanguage } from '../language.ts'
+import { keepDoubleTapsOff } from '../navigator/double-taps.ts'
 import { NavigatorView } from '../navigator/navigator-view.tsx'
 import { QvSize } from './size.ts'
 import { ToastLayer } from './toast-layer.tsx'
@@ -18,6 +19,7 @@ interface Props {
 export const QvApp = observer(function QvApp({ above, covered = false }: Props) {
   const screen = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => QvSize.follow(screen.current!), [])
+  useLayoutEffect(keepDoubleTapsOff, [])
   useLayoutEffect(() => void (document.documentElement.lang = AppLanguage.locale), [AppLanguage.locale])
   const look = [css.pages, QvGrayscale.enabled && css.grayscale, covered && css.covered]
     .filter(Boolean)
