@@ -26,7 +26,9 @@ export const currentUid = () => QvStorage.get(uidKey, 'text') ?? ''
 export async function rememberLoginUid(uid: string) {
   // A sign-in may come on top of another's.
   const forgetting = currentUid() && currentUid() !== uid.trim() && forgetTheUser()
-  await Promise.all([forgetting, uid.trim() ? QvStorage.set(uidKey, uid.trim()) : QvStorage.remove(uidKey)])
+  // The other windows hear only of what changes: also the same user's new session has to.
+  const removing = QvStorage.remove(uidKey)
+  await Promise.all([forgetting, removing, uid.trim() && QvStorage.set(uidKey, uid.trim())])
   AuthSession.notifyUidChanged()
 }
 
@@ -45,13 +47,10 @@ export async function clearLocalSession(reason: string) {
   AuthSession.notifySignedOut()
 }
 
-/** All windows of the app share one session: who signs in or out in another does so here too. */
-export function followOtherWindows(signedIn: () => void) {
-  // It is written last, so the rest of the session is there, or gone.
+/** All windows of the app share one session. The id is written last, so the rest of it is there, or gone. */
+export const followOtherWindows = () =>
   Preferences.watchOthers((key) => {
     if (key !== uidKey) return
     AuthSession.notifyUidChanged()
-    if (currentUid()) signedIn()
-    else AuthSession.notifySignedOut()
+    if (!currentUid()) AuthSession.notifySignedOut()
   })
-}

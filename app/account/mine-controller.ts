@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { Latest } from '../core/latest.ts'
 import { PerSignIn } from '../core/per-sign-in.ts'
-import { AuthSession } from '../core/server/auth-session.ts'
 import { Registry } from '../core/registry.ts'
 import type { MineAccount } from './mine-account.ts'
 import { MineRepository } from './mine-repository.ts'
@@ -45,9 +44,11 @@ export class MineController {
   /** The inbox plugs itself in. */
   static findInbox?: () => Promise<Inbox>
 
-  loggedIn = false
   private inbox?: Inbox = undefined
   #cards = new PerSignIn(() => ({
+    loggedIn: MineRepository.loggedIn,
+    /** A sign-in asks for everything by itself, and so does whoever checks whether it took. */
+    reloading: undefined as Promise<unknown> | undefined,
     account: new Card(() => MineRepository.fetchAccount()),
     points: new Card(MineRepository.fetchPoints),
     social: new Card(async () => (await overviews()).fetchSocialStats()),
@@ -65,12 +66,15 @@ export class MineController {
   }
 
   onInit() {
-    AuthSession.addListener(this.reload)
     void this.reload()
   }
 
-  onClose() {
-    AuthSession.removeListener(this.reload)
+  onUserChange() {
+    void this.reload()
+  }
+
+  get loggedIn() {
+    return this.#cards.current.loggedIn
   }
 
   get account() {
@@ -122,6 +126,12 @@ export class MineController {
   }
 
   reload = async () => {
+    const cards = this.#cards.current
+    cards.reloading ??= this.loadAll().finally(() => (cards.reloading = undefined))
+    await cards.reloading
+  }
+
+  private async loadAll() {
     const { benefits, iptv } = this.#cards.current
     await Promise.all([
       this.refreshUserAndPoints(),
@@ -134,7 +144,6 @@ export class MineController {
   }
 
   async refreshUserAndPoints() {
-    this.loggedIn = MineRepository.loggedIn
     await Promise.all([this.retryAccount(), this.retryPoints()])
   }
 

@@ -4,7 +4,6 @@ import { QvWebSocket } from '../core/server/web-socket.ts'
 import { AuthRepository } from './auth-repository.ts'
 import { followOtherWindows } from './local-session.ts'
 import { LoginGuard } from './login-guard.ts'
-import { MineController } from './mine-controller.ts'
 import { MineRepository } from './mine-repository.ts'
 
 /** Tells the core how a session begins and ends, and whose it is. */
@@ -12,5 +11,5 @@ export function plugInAccounts() {
   ServerLink.onSignInNeeded(LoginGuard.ensureLoggedIn)
   SessionExpiry.onExpired(AuthRepository.expire)
   QvWebSocket.identify(() => MineRepository.cachedUserField('uid') ?? AuthRepository.currentUid)
-  followOtherWindows(() => void MineController.ensure().reload())
+  followOtherWindows()
 }

@@ -6,9 +6,7 @@ import { QvToken } from '../../core/server/token.ts'
 export const TavrinPoints = {
   /** Never fails. */
   async refreshOnEnter() {
-    const mine = MineController.ensure()
-    mine.loggedIn = Boolean(QvToken.getToken())
-    if (mine.loggedIn) await mine.retryPoints()
+    if (QvToken.getToken()) await MineController.ensure().retryPoints()
   },
 
   /** Needs no open page, and reloads the total only once the award is in it. Never fails. */

@@ -1,14 +1,17 @@
 import { Listeners } from '../listeners.ts'
 
+const changes = new Listeners()
 const signedOut = new Listeners()
-const uidChanged = new Listeners()
 
-/** Tells the features that the user signed out, or that another user (or nobody) is signed in now. */
+/**
+ * Tells that somebody else, or nobody, is signed in now: also after a sign-in on top of another, and after one in
+ * another window. Controllers hear it as `onUserChange`, pages with `useUserChange`, and a `PerSignIn` by itself.
+ */
 export const AuthSession = {
+  addUidListener: changes.add,
+  removeUidListener: changes.remove,
+  notifyUidChanged: () => changes.notify(),
   addListener: signedOut.add,
   removeListener: signedOut.remove,
   notifySignedOut: () => signedOut.notify(),
-  addUidListener: uidChanged.add,
-  removeUidListener: uidChanged.remove,
-  notifyUidChanged: () => uidChanged.notify(),
 }
