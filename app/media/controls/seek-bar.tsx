@@ -11,9 +11,9 @@ interface Props {
   duration: number
   buffered?: number
   disabled?: boolean
-  /** The finger has come down or moved: for a clock that follows it, and controls that stay. */
+  /** The finger moves along the bar: for a clock that follows it, and controls that stay. */
   onDrag?(position: number): void
-  /** The finger has lifted, or a key was pressed. Every drag ends with it. */
+  /** The finger has lifted, or a key was pressed. Every drag ends with it, one that is taken away where it began. */
   onSeek(position: number): void
   /** May set `--track`, `--thumb` (its diameter), the colours `--played`, `--unplayed` and `--knob`, and the height for the finger. */
   className?: string
@@ -21,39 +21,41 @@ interface Props {
 }
 
 const keyStep = 5000
+/** In points. Before it has moved this far along the bar, the finger may also be about to scroll the page. */
+const slop = 6
 
 /** The seek bar of every player: the track, what is buffered, what is played, and a thumb that stays under the finger. */
 export const SeekBar = observer(function SeekBar(props: Props) {
   const { duration, buffered = 0, onDrag, onSeek, className = '' } = props
-  const finger = useRef<number>(undefined)
+  const finger = useRef<{ id: number; startedAt: number; before: number }>(undefined)
   const [dragged, setDragged] = useState<number>()
   const position = dragged ?? props.position
   const disabled = Boolean(props.disabled) || duration < 1
   const played = fractionOf(position, duration)
 
-  const under = ({ clientX, clientY, currentTarget }: PointerEvent) => {
-    const { left, top, width, height } = currentTarget.getBoundingClientRect()
-    // On a page that has turned itself, the bar runs down the screen.
-    const part = height > width ? fractionOf(clientY - top, height) : fractionOf(clientX - left, width)
-    return Math.round(duration * part)
+  const press = (event: PointerEvent) => {
+    if (disabled || finger.current || event.button !== 0) return
+    finger.current = { id: event.pointerId, startedAt: placeOf(event).along, before: position }
+    event.currentTarget.setPointerCapture(event.pointerId)
+  }
+  const timeUnder = (event: PointerEvent) => {
+    const { along, length } = placeOf(event)
+    return Math.round(duration * fractionOf(along, length))
   }
   const follow = (event: PointerEvent) => {
-    if (event.pointerId !== finger.current) return
-    setDragged(under(event))
-    onDrag?.(under(event))
-  }
-  const press = (event: PointerEvent) => {
-    if (disabled || finger.current !== undefined || event.button !== 0) return
-    finger.current = event.pointerId
-    event.currentTarget.setPointerCapture(event.pointerId)
-    follow(event)
+    const { id, startedAt } = finger.current ?? {}
+    if (event.pointerId !== id) return
+    if (dragged === undefined && Math.abs(placeOf(event).along - startedAt!) < slop) return
+    setDragged(timeUnder(event))
+    onDrag?.(timeUnder(event))
   }
   const lift = (event: PointerEvent) => {
-    if (event.pointerId !== finger.current) return
+    const { id, before } = finger.current ?? {}
+    if (event.pointerId !== id) return
     finger.current = undefined
     setDragged(undefined)
-    // A touch that the system takes away has no place.
-    onSeek(event.type === 'pointerup' ? under(event) : position)
+    if (event.type === 'pointerup') onSeek(timeUnder(event))
+    else if (dragged !== undefined) onSeek(before!)
   }
   const step = (event: KeyboardEvent) => {
     const [back, on] = [position - keyStep, position + keyStep]
@@ -92,5 +94,11 @@ export const SeekBar = observer(function SeekBar(props: Props) {
     </div>
   )
 })
+
+/** On a page that has turned itself, the bar runs down the screen. */
+function placeOf({ clientX, clientY, currentTarget }: PointerEvent) {
+  const { left, top, width, height } = currentTarget.getBoundingClientRect()
+  return height > width ? { along: clientY - top, length: height } : { along: clientX - left, length: width }
+}
 
 const percent = (fraction: number) => `${(fraction * 100).toFixed(2)}%`

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, reaction, untracked } from 'mobx'
 import { Fullscreen } from '../../phone/fullscreen.ts'
 import { AudibleSource } from '../audible-source.ts'
+import { Reconnect } from '../engine/reconnect.ts'
 import { LiveFirstFrameTimeoutController } from './first-frame-watchdog.ts'
 import { LiveStreamPlayerSession } from './live-stream-session.ts'
 import {
@@ -34,8 +35,6 @@ export interface LiveStreamOptions {
   onFailure?(failure: LivePlaybackFailure): void
 }
 
-const reconnectDelay = 2000
-
 /** Plays one live stream or replay for a `LiveStreamPlayer`, whose `ref` leads the host here. */
 export class LiveStreamPlayerState {
   readonly session: LiveStreamPlayerSession
@@ -51,7 +50,7 @@ export class LiveStreamPlayerState {
   #begun = false
   /** Full screen keeps the stream playing, whatever the host asks for. */
   #audibleHold = false
-  #reconnect?: ReturnType<typeof setTimeout>
+  #reconnect: Reconnect
   #endings: (() => void)[] = []
   #closed = false
 
@@ -60,6 +59,7 @@ export class LiveStreamPlayerState {
     this.#box = box
     this.#ownsSession = !options.session
     this.session = options.session ?? new LiveStreamPlayerSession()
+    this.#reconnect = new Reconnect(this.engine)
     // A stream that is handed over shows no cover, not even for one frame.
     this.firstFrameShown = this.session.canReuse(options.url) && untracked(() => this.engine.state.firstFrame)
     this.#watchdog = new LiveFirstFrameTimeoutController({
@@ -108,7 +108,7 @@ export class LiveStreamPlayerState {
   close() {
     this.#closed = true
     this.#watchdog.settle()
-    clearTimeout(this.#reconnect)
+    this.#reconnect.end()
     for (const end of this.#endings) end()
     this.fullscreen.exit()
     if (this.#ownsSession) this.session.dispose()
@@ -229,9 +229,7 @@ export class LiveStreamPlayerState {
   private onError(message: string) {
     if (isIgnorableLivePlayerLog(message) || !this.holdsStream()) return
     if (!this.firstFrameShown) return this.fail('media')
-    // What has played once never fails: it is loaded again until it goes on, or somebody pauses.
-    clearTimeout(this.#reconnect)
-    this.#reconnect = setTimeout(() => this.engine.state.interrupted && this.engine.play(), reconnectDelay)
+    this.#reconnect.begin()
   }
 
   private fail(kind: LivePlaybackFailureKind, attempts = this.session.attempts) {

@@ -7,6 +7,7 @@ import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { AudibleSource } from '../audible-source.ts'
 import { AutoHide } from '../controls/auto-hide.ts'
 import type { SurfaceDrag } from '../controls/gesture-surface.tsx'
+import { Reconnect } from '../engine/reconnect.ts'
 import { AppVideoEngine } from '../engine/video-engine.ts'
 import { isIgnorableLivePlayerLog } from '../live/playback-status.ts'
 
@@ -34,6 +35,7 @@ export class VodPlayback implements Controller {
   #opening?: AbortController
   #away = new Set<'app' | 'page'>()
   #resumeOnReturn = false
+  #reconnect = new Reconnect(this.engine)
   #unfollow?: () => void
 
   constructor() {
@@ -48,7 +50,9 @@ export class VodPlayback implements Controller {
     })
     this.engine.streams.playing.add((playing) => playing && this.began())
     this.engine.streams.error.add((message) => {
-      if (this.phase === 'opening' && !isIgnorableLivePlayerLog(message)) this.phase = 'failed'
+      if (isIgnorableLivePlayerLog(message)) return
+      if (this.phase === 'opening') this.phase = 'failed'
+      else this.#reconnect.begin()
     })
   }
 
@@ -56,6 +60,7 @@ export class VodPlayback implements Controller {
     VideoPlaybackHub.remove(this.stop)
     this.#unfollow?.()
     this.controls.stop()
+    this.#reconnect.end()
     this.fullscreen.exit()
     this.stop()
   }
@@ -70,7 +75,8 @@ export class VodPlayback implements Controller {
 
   get spinner() {
     if (this.gesture || this.phase === 'failed') return false
-    return this.phase === 'opening' || this.engine.state.buffering
+    const { buffering, interrupted } = this.engine.state
+    return this.phase === 'opening' || buffering || interrupted
   }
 
   async open(url: string, autoplay: boolean) {

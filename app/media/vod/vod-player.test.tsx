@@ -27,8 +27,11 @@ const stands = () => reaches(() => !page.getByRole('progressbar').query() && but
 async function showPlayer(given: Partial<ComponentProps<typeof QvVodPlayer>> = {}) {
   const props = observable({ url: films.clip, cover: 'assets/tv_video_bg.png', ...given })
   const Article = () => (
-    <div style={{ height: 200 }}>
-      <Observer>{() => <QvVodPlayer {...props} />}</Observer>
+    <div style={{ height: '100%', overflow: 'auto' }} data-testid="article">
+      <div style={{ height: 200 }}>
+        <Observer>{() => <QvVodPlayer {...props} />}</Observer>
+      </div>
+      <div style={{ height: 2000 }} />
     </div>
   )
   await showApp([
@@ -95,6 +98,25 @@ test('the slider moves the clock with the finger and the picture at the lift; a 
   await drag.lift()
   await reaches(() => video().currentTime === 0)
   expect(video().paused).toBe(true)
+})
+
+test('a scroll that begins on the slider moves the page and leaves the film as it was', async () => {
+  await showPlayer()
+  await stands()
+  const { x, y, width, height } = page.getByRole('slider').element().getBoundingClientRect()
+  const finger = await touch(x + width / 2, y + height / 2)
+  await finger.move(3, -120)
+  await finger.lift()
+  await reaches(() => document.querySelector('[data-testid=article]')!.scrollTop > 50)
+  expect([video().currentTime, cover()]).toEqual([0, expect.anything()])
+})
+
+test('a film that breaks off shows that it waits, and goes on by itself', async () => {
+  await showPlayer({ autoplay: true })
+  await plays()
+  video().dispatchEvent(new Event('error'))
+  await expect.element(page.getByRole('progressbar')).toBeVisible()
+  await plays()
 })
 
 test('full screen plays on, has brightness and volume drags, and is left by back before the page is', async () => {
