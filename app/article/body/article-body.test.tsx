@@ -43,7 +43,12 @@ test.each([
   [
     'styles between videos',
     `${video}<style>b{}</style><p>&nbsp;<br></p>${video}<b>三</b>${video}<style>i{}</style>`,
-    ['▶', '▶', '<style>b{}</style><b>三</b>', '▶'],
+    ['▶', '▶', '<style>b{}</style><style>i{}</style><b>三</b>', '▶'],
+  ],
+  [
+    'a video in a table',
+    `<style>td{}</style><table><tr><td>${video}</td></tr></table><p>后</p>`,
+    ['▶', '<style>td{}</style><p>后</p>'],
   ],
 ])('a body is cut at its videos: %s', (_, html, parts) => expect(outline(html)).toEqual(parts))
 

@@ -46,23 +46,19 @@ function isLinked(picture: Element) {
   return !/^($|#|javascript:|data:)/i.test(target)
 }
 
-/** What encloses a video encloses the pieces on both of its sides, so that they keep their look. */
+/** Each piece has the styles of the whole body, and what encloses a video encloses both of its sides: they keep their look. */
 function cutAt(videos: Map<Element, ArticleHtmlVideoClip>, body: DocumentFragment) {
   const parts: ArticleHtmlPart[] = []
   const range = body.ownerDocument.createRange()
-  // The styles of pieces that show nothing wait for the next one that does.
-  let styles = ''
+  const sheets = [...body.querySelectorAll('style')]
+  for (const sheet of sheets) sheet.remove()
+  const styles = sheets.map((sheet) => sheet.outerHTML).join('')
   const takeRange = () => {
     const piece = document.createElement('template')
     piece.content.append(range.cloneContents())
-    const markup = styles + piece.innerHTML
-    for (const style of piece.content.querySelectorAll('style')) {
-      styles += style.outerHTML
-      style.remove()
-    }
-    if (!showsSomething(piece.content)) return
-    parts.push({ markup })
-    styles = ''
+    // A table around the video would leave its frame.
+    for (const table of piece.content.querySelectorAll('table')) if (!showsSomething(table)) table.remove()
+    if (showsSomething(piece.content)) parts.push({ markup: styles + piece.innerHTML })
   }
 
   range.setStart(body, 0)
@@ -77,5 +73,5 @@ function cutAt(videos: Map<Element, ArticleHtmlVideoClip>, body: DocumentFragmen
   return parts
 }
 
-const showsSomething = (piece: DocumentFragment) =>
-  Boolean(piece.textContent.trim() || piece.querySelector('img, svg, iframe, table, audio'))
+const showsSomething = (piece: ParentNode & Node) =>
+  Boolean(piece.textContent?.trim() || piece.querySelector('img, svg, iframe, audio'))

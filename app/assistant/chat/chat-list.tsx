@@ -77,7 +77,7 @@ const Turn = observer(function Turn({ chat, turn, isLast }: TurnProps) {
             )}
           </p>
         )}
-        {(hasText ? !turn.inProgress : phase === 'stopped') && (
+        {(hasText ? !turn.inProgress : isLast && phase === 'stopped') && (
           <Actions chat={chat} turn={turn} isLast={isLast} />
         )}
       </div>
