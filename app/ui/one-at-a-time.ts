@@ -22,7 +22,7 @@ export function useOneAtATime<Args extends unknown[]>(act: (...args: Args) => un
   }
 }
 
-let wish: { control?: Element } | undefined
+let wish: { control?: Element; forget: () => void } | undefined
 
 /**
  * Opens what has to be asked for first, and shows on what was tapped that it waits. Once the user has gone on, to
@@ -34,41 +34,41 @@ export async function openWhenKnown<Answer>(
 ): Promise<void> {
   const control = tappedControl()
   if (control && wish?.control === control) return
-  const mine = (wish = { control })
-  const forget = () => void (wish === mine && (wish = undefined))
-  const isWanted = () => wish === mine && (control?.checkVisibility() ?? true)
-
-  const { top, mainTabIndex } = QvNavigator
-  const endWatch = when(() => QvNavigator.top !== top || QvNavigator.mainTabIndex !== mainTabIndex, forget)
+  wish?.forget()
   const endWaiting = showWaiting(control)
+  const { top, mainTabIndex } = QvNavigator
+  const forget = () => {
+    endWatch()
+    endWaiting()
+    if (wish === mine) wish = undefined
+  }
+  const mine = (wish = { control, forget })
+  const endWatch = when(() => QvNavigator.top !== top || QvNavigator.mainTabIndex !== mainTabIndex, forget)
+
   const goOn = await ask().then(
     (answer) => () => open(answer),
     (error) => () => {
       throw error
     },
   )
-  const wanted = isWanted()
-  endWatch()
-  endWaiting()
+  const isWanted = wish === mine && (control?.checkVisibility() ?? true)
   forget()
-  if (wanted) await goOn()
+  if (isWanted) await goOn()
 }
 
-/** Until the answer is called, or something has opened over it. */
+/** Until the answer is called, and not while something has opened over it. */
 function showWaiting(control?: Element) {
   if (!control) return () => {}
   const { top } = QvNavigator
   let hide: (() => void) | undefined
-  const stop = autorun(
-    () => {
-      hide?.()
-      hide = QvNavigator.top === top ? showRing(control) : undefined
-    },
-    { delay: 300 },
-  )
+  const show = (shows: boolean) => {
+    hide?.()
+    hide = shows ? showRing(control) : undefined
+  }
+  const stop = autorun(() => show(QvNavigator.top === top), { delay: 300 })
   return () => {
     stop()
-    hide?.()
+    show(false)
   }
 }
 

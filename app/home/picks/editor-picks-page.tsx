@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import type { HomeInlineBanner } from '../../content/inline-banner.ts'
 import { text } from '../../core/language.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
@@ -7,7 +7,6 @@ import { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
 import { fieldText } from '../../core/server/fields.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { RetryNote } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
@@ -43,15 +42,12 @@ async function fetchPicks(block: string, page: number) {
 
 const Picks = observer(function Picks({ picks }: { picks: PagedList<EditorPick> }) {
   const paging = usePaging(picks)
-  const openOne = useOneAtATime(openHomeEditorPickItem)
-  // With another function, every new page would draw all cards again.
-  const [open] = useState(() => openOne)
   const { items, failure, renewals, hasMore } = picks
   if (!items) return failure ? <RetryNote onRetry={picks.refresh} /> : <QvPageLoading />
   return (
     <QvRefreshList {...paging} loadMoreDistance={160} insets="0 0 env(safe-area-inset-bottom)">
       {items.length || hasMore ? (
-        <Waterfall items={items} renewal={renewals} onOpen={open} />
+        <Waterfall items={items} renewal={renewals} onOpen={openHomeEditorPickItem} />
       ) : (
         <ContentEmpty />
       )}

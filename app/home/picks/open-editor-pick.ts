@@ -6,23 +6,26 @@ import { homeArticlePlayUrls } from '../../content/play-addresses.ts'
 import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { openWhenKnown } from '../../ui/one-at-a-time.ts'
 
 /** Plays a pick that has a film, its own or its article's; else opens its link or its article. */
-export async function openHomeEditorPickItem(pick: HomeInlineBanner) {
+export function openHomeEditorPickItem(pick: HomeInlineBanner) {
   const id = inlineArticleId(pick)
-  let { playUrls } = pick
-  if (!playUrls.length && id) {
-    const { top, mainTabIndex } = QvNavigator
-    const films = await filmsOf(id)
-    // A slow answer opens nothing over what the user has turned to since.
-    if (QvNavigator.top !== top || QvNavigator.mainTabIndex !== mainTabIndex) return
-    if (!films) return QvToast.show(text('加载失败，请重试', "Couldn't load. Please try again"))
-    playUrls = films
-  }
+  if (pick.playUrls.length || !id) return openPick(pick, pick.playUrls)
+  return openWhenKnown(
+    () => filmsOf(id),
+    (films) =>
+      films
+        ? openPick(pick, films)
+        : QvToast.show(text('加载失败，请重试', "Couldn't load. Please try again")),
+  )
+}
+
+function openPick(pick: HomeInlineBanner, playUrls: string[]) {
   if (playUrls.length) return openHomeEditorPickRealVideo(pick, playUrls)
   const link = homeInlineBannerLink(pick)
   if (link) void QvNavigator.openWebView(pick.title, link)
-  else openArticleDetail({ id, title: pick.title, remote: true })
+  else openArticleDetail({ id: inlineArticleId(pick), title: pick.title, remote: true })
 }
 
 /** Nothing where the article couldn't be asked. */

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { HomeInlineBanner } from '../../content/inline-banner.ts'
 import { text } from '../../core/language.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import strip from './card-strip.module.css'
 import css from './editor-pick-section.module.css'
 import { HomeListSectionHeader } from '../../ui/list-section-header.tsx'
@@ -17,7 +16,6 @@ interface Props {
 /** A strip of tall cards: what the editors recommend today. */
 export const HomeEditorPickSection = observer(function HomeEditorPickSection(props: Props) {
   const { items, title, onMore } = props
-  const open = useOneAtATime(openHomeEditorPickItem)
   if (!items.length) return null
   return (
     <section className={css.section}>
@@ -28,7 +26,7 @@ export const HomeEditorPickSection = observer(function HomeEditorPickSection(pro
             key={pick.id}
             className={`${strip.card} ${css.card}`}
             aria-label={pick.title}
-            onClick={() => void open(pick)}
+            onClick={() => void openHomeEditorPickItem(pick)}
           >
             <WholePicture source={pick.image} />
           </button>

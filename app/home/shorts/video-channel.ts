@@ -2,8 +2,8 @@ import { autorun } from 'mobx'
 import { trackHomeClk } from '../../content/analytics/track.ts'
 import { openClip } from '../../content/open-clip.ts'
 import { text } from '../../core/language.ts'
-import { RepeatGuard } from '../../core/repeat-guard.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { openWhenKnown } from '../../ui/one-at-a-time.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import { HomeChannelReveal } from '../channels/channel-signals.ts'
 import { ChannelList } from '../feed/channel-list.ts'
@@ -16,16 +16,11 @@ import type { ChannelClipArguments } from './watch-clips.ts'
 /** The clips of a video channel, and the way from a card to the watch page and back. */
 export class VideoChannel extends ChannelList<HomeVideoClip> {
   readonly id: string
-  /** Whether the user still looks at the list, as its page knows it. */
-  #isSeen: () => boolean
-  #taps = new RepeatGuard(700)
-  #opening = false
   #stopTelling?: () => void
 
-  constructor(id: string, isSeen: () => boolean) {
+  constructor(id: string) {
     super(HomeVideoQuery, id)
     this.id = id
-    this.#isSeen = isSeen
   }
 
   override onInit() {
@@ -35,7 +30,6 @@ export class VideoChannel extends ChannelList<HomeVideoClip> {
 
   override onClose() {
     this.#stopTelling?.()
-    this.#isSeen = () => false
     super.onClose()
   }
 
@@ -45,16 +39,13 @@ export class VideoChannel extends ChannelList<HomeVideoClip> {
     this.error = new Error('The channel has no usable id')
   }
 
-  open = async (tapped: HomeVideoClip) => {
-    if (this.#opening) return
-    this.#opening = true
+  open = (tapped: HomeVideoClip) => {
     trackHomeClk(trackedClip(tapped))
-    const clip = tapped.playUrl ? tapped : await this.#complete(tapped)
-    this.#opening = false
-    if (!this.#isSeen()) return
-    if (!clip.playUrl) return QvToast.show(text('暂无可播放视频', 'No video to play'))
-    if (this.#taps.isRepeat('card')) return
+    return tapped.playUrl ? this.#play(tapped) : openWhenKnown(() => this.#complete(tapped), this.#play)
+  }
 
+  #play = async (clip: HomeVideoClip) => {
+    if (!clip.playUrl) return QvToast.show(text('暂无可播放视频', 'No video to play'))
     const unclaim = HomeVideoPrepareHub.claim(clip)
     const start: ChannelClipArguments = { id: clip.id, subId: this.id, page: this.#pageOf(clip), clip }
     await openClip(start)

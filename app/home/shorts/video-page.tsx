@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useContext, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { editionText } from '../../core/home-edition.ts'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
 import { PlayerIcon } from '../../media/controls/player-icon.tsx'
 import { HomeContentStatus } from '../../ui/status/content-status.tsx'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
-import { QvTabsPageScope, usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
+import { usePageBecameActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { PulledBackdrop } from '../backdrop/channel-backdrops.tsx'
 import type { ChannelPageProps } from '../channel-pages.tsx'
 import { homeChannelConfigText, homeChannelUsesInListDecor } from '../channels/channel-map.ts'
@@ -22,10 +20,7 @@ import css from './video-page.module.css'
 
 /** The page of a channel of short videos: two columns of cards, each of which opens the watch page. */
 export const HomeVideoPage = observer(function HomeVideoPage({ channel }: ChannelPageProps) {
-  const layer = useLayer()
-  const page = useContext(QvTabsPageScope)
-  const isSeen = () => QvNavigator.top === layer && QvNavigator.mainTabIndex === 0 && page?.isActive !== false
-  const videos = useController(() => new VideoChannel(channel.catid, isSeen))
+  const videos = useController(() => new VideoChannel(channel.catid))
   usePageBecameActive(() => void videos.ensureLoaded())
 
   if (videos.items) return <VideoList channel={channel} videos={videos} clips={videos.items} />

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { useOwnController } from '../../core/own-controller.ts'
 import { favoriteTypes, type FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
 import { Page } from '../../ui/page/page.tsx'
@@ -16,7 +14,6 @@ import {
   useLeavingManageMode,
 } from '../lists/managing.tsx'
 import { ListEmpty, MineListView } from '../lists/mine-list-view.tsx'
-import { Reopener } from '../lists/reopener.ts'
 import { FavoriteList, type MineFavoriteFilter } from './favorite-list.ts'
 import css from './favorites-page.module.css'
 import { reopenFavorite } from './reopen-favorite.ts'
@@ -28,10 +25,8 @@ const tabs = Object.entries({ all: '全部', ...favoriteTypes }).map(([key, labe
 
 /** The user's favourites, by kind. */
 export const MineFavoritesPage = observer(function MineFavoritesPage() {
-  const layer = useLayer()
   const list = useOwnController(() => new FavoriteList())
   useLeavingManageMode(list)
-  const [reopener] = useState(() => new Reopener(layer))
   return (
     <Page title="我的收藏" trailingWidth={64} actions={<ManageButton list={list} />}>
       <FilterTabs tabs={tabs} selected={list.filter} onSelect={(filter) => list.choose(filter)} />
@@ -47,7 +42,7 @@ export const MineFavoritesPage = observer(function MineFavoritesPage() {
         }
         empty={<ListEmpty title="暂无收藏">喜欢的内容，收藏后可以在这里找到</ListEmpty>}
       >
-        {(record) => <FavoriteRow list={list} record={record} reopener={reopener} />}
+        {(record) => <FavoriteRow list={list} record={record} />}
       </MineListView>
       <ManageBar
         list={list}
@@ -61,14 +56,10 @@ export const MineFavoritesPage = observer(function MineFavoritesPage() {
   )
 })
 
-const FavoriteRow = observer(function FavoriteRow(props: {
-  list: FavoriteList
-  record: FavoriteRecord
-  reopener: Reopener
-}) {
-  const { list, record, reopener } = props
+const FavoriteRow = observer(function FavoriteRow(props: { list: FavoriteList; record: FavoriteRecord }) {
+  const { list, record } = props
   const { kind, source, favoritedAt } = record
-  const row = { list, row: record, onOpen: () => reopenFavorite(record, reopener) }
+  const row = { list, row: record, onOpen: () => reopenFavorite(record) }
   if (kind === 'news') return <SelectableArticle {...row} time={favoritedAt} />
   const duration = kind === 'video' && record.duration
   return (

@@ -10,7 +10,6 @@ import { Page } from '../../ui/page/page.tsx'
 import { FilterTabs } from '../lists/filter-tabs.tsx'
 import { ManageBar, ManageButton, useLeavingManageMode } from '../lists/managing.tsx'
 import { MineListView } from '../lists/mine-list-view.tsx'
-import { Reopener } from '../lists/reopener.ts'
 import { HistoryList } from './history-list.ts'
 import { HistoryRow } from './history-row.tsx'
 import { emptyText, filterName, historyFilters } from './history-wording.ts'
@@ -23,9 +22,7 @@ export const MineHistoryPage = observer(function MineHistoryPage() {
   useLeavingManageMode(list)
   const open = useCallback(
     async (record: BrowseHistoryRecord) => {
-      const reopener = new Reopener(layer)
-      if (!reopener.isOnTop) return
-      await reopenVisit(record, reopener)
+      await reopenVisit(record)
       // The visit has moved its row to the top.
       if (!layer.leaving && record.kind !== 'radio' && record.kind !== 'tv') await list.refresh()
     },

@@ -8,27 +8,34 @@ import type { BrowseHistoryRecord } from '../../personal/history/browse-history-
 import { FourKLiveRepository } from '../../watch/four-k/four-k-repository.ts'
 import { openFourKDetail } from '../../watch/four-k/open-four-k.tsx'
 import { LivePageRepository } from '../../watch/program/live-page-repository.ts'
-import { isReplay, isWatchable, type Reopener } from '../lists/reopener.ts'
+import {
+  isReplay,
+  isWatchable,
+  reopenArticle,
+  reopenChannel,
+  reopenPanorama,
+  reopenProgram,
+} from '../lists/reopen.tsx'
 
 /** Ends when the visit's page has closed; for an article, at once. */
-export async function reopenVisit(record: BrowseHistoryRecord, open: Reopener): Promise<unknown> {
+export async function reopenVisit(record: BrowseHistoryRecord): Promise<unknown> {
   const { kind, contentId: id, title, cover, source, url, summary } = record
   switch (kind) {
     case 'news':
-      return open.article({ id, title, cover })
+      return reopenArticle({ id, title, cover })
     case 'video':
-      return openVideo(record, open)
+      return openVideo(record)
     case 'live':
-      return openLive(record, open)
+      return openLive(record)
     case 'radio':
     case 'tv':
-      return open.channel(
+      return reopenChannel(
         kind,
         { id, title, cover, source },
         text('频道暂不可用', 'This channel is unavailable'),
       )
     case 'vr':
-      return open.panorama({ id, title, url, cover, summary })
+      return reopenPanorama({ id, title, url, cover, summary })
     case 'snapshot':
     case 'moment':
       return openPostDetail(id)
@@ -38,10 +45,7 @@ export async function reopenVisit(record: BrowseHistoryRecord, open: Reopener): 
 }
 
 /** A replay goes on where the account left it, also when that was on another phone. */
-async function openVideo(
-  { contentId: id, positionMs = 0, durationMs = 0 }: BrowseHistoryRecord,
-  open: Reopener,
-) {
+async function openVideo({ contentId: id, positionMs = 0, durationMs = 0 }: BrowseHistoryRecord) {
   const item = FourKLiveRepository.findById(id)
   if (!item || !isReplay(item)) return openClip({ id })
   const duration = item.duration ?? durationMs
@@ -50,13 +54,13 @@ async function openVideo(
     const options = { completed: false }
     await ReplayWatchProgressRepository.saveProgress(item.id, duration, positionMs, options).catch(() => {})
   }
-  if (open.isOnTop) await openFourKDetail(item)
+  await openFourKDetail(item)
 }
 
-function openLive({ contentId, liveSubjectId }: BrowseHistoryRecord, open: Reopener) {
+function openLive({ contentId, liveSubjectId }: BrowseHistoryRecord) {
   const id = liveSubjectId || contentId
   const program = LivePageRepository.findById(id) ?? LivePageRepository.findById(contentId)
-  if (program) return open.program(program)
+  if (program) return reopenProgram(program)
   const item = FourKLiveRepository.findById(contentId) ?? FourKLiveRepository.findById(id)
   return item && isWatchable(item) ? openFourKDetail(item) : openLiveProgram(id)
 }

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { useOwnController } from '../../core/own-controller.ts'
 import { formatClock } from '../../core/formats/clock.ts'
 import type { MineLikeKind, MineLikeRecord } from '../../personal/likes/mine-like-record.ts'
@@ -10,7 +9,6 @@ import { FourKLiveRepository } from '../../watch/four-k/four-k-repository.ts'
 import { FilterTabs } from '../lists/filter-tabs.tsx'
 import { ListIcon } from '../lists/list-icon.tsx'
 import { ListEmpty, MineListView } from '../lists/mine-list-view.tsx'
-import { Reopener } from '../lists/reopener.ts'
 import { categoryLabel, likedTimeText, liveStatusText } from './like-wording.ts'
 import css from './likes-page.module.css'
 import { MineLikes } from './mine-likes.ts'
@@ -52,10 +50,9 @@ export const MineLikesPage = observer(function MineLikesPage() {
 })
 
 const LikeCard = observer(function LikeCard({ likes, record }: { likes: MineLikes; record: MineLikeRecord }) {
-  const layer = useLayer()
   return (
     <article className={css.card}>
-      <button className={css.item} onClick={() => void reopenLike(record, new Reopener(layer))}>
+      <button className={css.item} onClick={() => void reopenLike(record)}>
         <Cover record={record} />
         <span className={css.words}>
           <span className={css.title}>{record.title}</span>
