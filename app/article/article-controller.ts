@@ -2,17 +2,15 @@ import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { LoginGuard } from '../account/login-guard.ts'
 import { logArticle, type ArticleDetailArgs } from '../content/open-article-detail.ts'
 import { text } from '../core/language.ts'
-import { optimisticToggle } from '../core/optimistic-toggle.ts'
 import type { Controller } from '../core/registry.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
 import { toastUnlessExpired } from '../core/server/failures.ts'
 import { fieldText } from '../core/server/fields.ts'
 import { QvScore } from '../core/server/score.ts'
-import { QvToken } from '../core/server/token.ts'
-import { FavoriteRepository } from '../personal/favorites/favorite-repository.ts'
+import { favoriteKey, favorites } from '../personal/favorites/favorites.ts'
 import { BrowseHistoryRepository } from '../personal/history/browse-history-repository.ts'
-import { ArticlesApproveRepository } from '../personal/likes/approve-repository.ts'
+import { articleLikes } from '../personal/likes/article-likes.ts'
 import { ArticleEngagementHub } from '../personal/likes/engagement-hub.ts'
 import { ArticleEngagementRepository } from '../personal/likes/engagement-repository.ts'
 import { fetchArticleDetail, type ArticleDetail } from './article-detail.ts'
@@ -30,9 +28,9 @@ export class ArticleDetailController implements Controller {
   detail?: ArticleDetail = undefined
   /** There once the article has arrived. */
   reports?: ArticleReports = undefined
-  engagement = { liked: false, likeCount: 0, favorited: false, commentCount: 0 }
-  /** What the reader has tapped is newer than any answer. */
-  #touched = new Set<'liked' | 'favorited'>()
+  private commentCount = 0
+  /** The reader has changed something that lists may show. */
+  #touched = false
   #loading?: AbortController
   #remembered = false
   #closing = new AbortController()
@@ -59,15 +57,15 @@ export class ArticleDetailController implements Controller {
         failed && QvToast.show(text('播报失败，请重试', "It couldn't be read aloud. Please try again")),
       { signal: this.#closing.signal },
     )
-    AuthSession.addUidListener(this.forgetUser)
+    AuthSession.addUidListener(this.loadEngagement)
     void this.load()
   }
 
   onClose() {
-    AuthSession.removeUidListener(this.forgetUser)
+    AuthSession.removeUidListener(this.loadEngagement)
     this.reports?.end()
     const { liked, likeCount, favorited } = this.engagement
-    if (this.#touched.size) ArticleEngagementHub.publish({ id: this.args.id, liked, likeCount, favorited })
+    if (this.#touched) ArticleEngagementHub.publish({ id: this.args.id, liked, likeCount, favorited })
     this.#closing.abort()
     this.#loading?.abort()
     this.narration.dispose()
@@ -99,33 +97,34 @@ export class ArticleDetailController implements Controller {
     else if (this.phase !== 'loading' && !this.detail?.html) void this.load()
   }
 
-  toggleLike() {
-    return this.asUser('article-like', ({ id }) => {
-      const { liked, likeCount } = this.engagement
-      this.#touched.add('liked')
-      return optimisticToggle(this.engagement, {
-        change: { liked: !liked, likeCount: Math.max(likeCount + (liked ? -1 : 1), 0) },
-        send: async () => {
-          this.reports?.tapped('点赞')
-          await ArticlesApproveRepository.toggle({ id, liked })
-          if (!this.#closing.signal.aborted) this.reports?.liked(!liked)
-        },
+  get engagement() {
+    const { id } = this.args
+    return {
+      liked: articleLikes.has(id),
+      likeCount: articleLikes.count(id) ?? 0,
+      favorited: favorites.has(favoriteKey({ kind: 'news', id })),
+      commentCount: this.commentCount,
+    }
+  }
+
+  async toggleLike() {
+    const liked = !this.engagement.liked
+    await this.asUser('article-like', async ({ id }) => {
+      this.reports?.tapped('点赞')
+      const stands = await articleLikes.want({ id }, liked, {
         onFailure: () => this.tell(text('点赞失败，请重试', "Your like wasn't saved. Please try again")),
       })
+      if (stands && !this.#closing.signal.aborted) this.reports?.liked(liked)
     })
   }
 
-  toggleCollect() {
-    return this.asUser('article-favorite', ({ id, title, source, coverUrl: cover }) => {
-      const { favorited } = this.engagement
-      this.#touched.add('favorited')
-      return optimisticToggle(this.engagement, {
-        change: { favorited: !favorited },
-        send: async () =>
-          void (await FavoriteRepository.toggle({ kind: 'news', id, title, source, cover, favorited })),
+  async toggleCollect() {
+    const favorited = !this.engagement.favorited
+    await this.asUser('article-favorite', ({ id, title, source, coverUrl: cover }) =>
+      favorites.want({ kind: 'news', id, title, source, cover }, favorited, {
         onFailure: () => this.tell(text('收藏失败，请重试', "Your favourite wasn't saved. Please try again")),
-      })
-    })
+      }),
+    )
   }
 
   /** Comments are accepted and go nowhere: the app has no road for them. */
@@ -146,36 +145,21 @@ export class ArticleDetailController implements Controller {
     void this.loadEngagement()
   }
 
-  /** What gets no answer stays as it is. */
+  /** For each user anew. What gets no answer stays as it is. */
   private async loadEngagement() {
+    if (!this.detail) return
     const { signal } = this.#loading!
     const answer = await ArticleEngagementRepository.load('news', this.args.id, signal).catch(() => {})
-    if (!answer || signal.aborted) return
-    const { engagement } = this
-    if (!answer.failed.counts) {
-      engagement.likeCount = answer.likeCount
-      engagement.commentCount = answer.discussCount
-    }
-    for (const flag of ['liked', 'favorited'] as const)
-      if (!answer.failed[flag] && !this.#touched.has(flag)) engagement[flag] = answer[flag]
+    if (answer && !answer.failed.counts) this.commentCount = answer.discussCount
   }
 
-  private async asUser(source: string, toggle: (article: ArticleDetail) => Promise<unknown>) {
-    const wasGuest = !QvToken.getToken()
+  private async asUser(source: string, act: (article: ArticleDetail) => Promise<unknown>) {
     if (!this.detail || !(await LoginGuard.ensureLoggedIn(source))) return
     // The way back from the sign-in may have asked for the article again.
     await when(() => this.phase !== 'loading')
     if (!this.detail || this.#closing.signal.aborted) return
-    await toggle(this.detail)
-    // What showed until now was a guest's.
-    if (wasGuest) await this.loadEngagement()
-  }
-
-  /** A session that ends takes its marks along. */
-  private forgetUser() {
-    if (QvToken.getToken()) return
-    this.engagement.liked = this.engagement.favorited = false
-    this.#touched.clear()
+    this.#touched = true
+    await act(this.detail)
   }
 
   private tell(words: string) {

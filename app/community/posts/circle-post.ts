@@ -72,6 +72,14 @@ const fieldCount = (value: unknown) => Math.min(Math.max(fieldNumber(value) ?? 0
 
 export const isOn = (value: unknown) => fieldNumber(value) === 1 || /^(true|yes)$/i.test(fieldText(value))
 
+/** Whether the user likes it, and has saved it; nothing where the record doesn't tell. */
+export const likedIn = ({ likeStaus, likeStatus }: Fields) => anyIn([likeStaus, likeStatus], isOne)
+export const favoritedIn = ({ isFav, isFavorited }: Fields) => anyIn([isFav, isFavorited], isOn)
+
+const isOne = (value: unknown) => fieldText(value) === '1'
+const anyIn = (values: unknown[], is: (value: unknown) => boolean) =>
+  values.every((value) => value === undefined) ? undefined : values.some(is)
+
 /** Nothing for a record without id. The odd spellings are the server's. */
 export function parseSnapshotArticle(record: Fields, categoryId = ''): CirclePost | undefined {
   const id = fieldText(record.id)
@@ -93,8 +101,8 @@ export function parseSnapshotArticle(record: Fields, categoryId = ''): CirclePos
     commentCount: fieldCount(record.dissCnt),
     likeCount: fieldCount(record.approveCnt),
     viewCount: fieldCount(record.viewCnt),
-    isLiked: [record.likeStaus, record.likeStatus].some((value) => fieldText(value) === '1'),
-    isFavorited: isOn(record.isFav) || isOn(record.isFavorited),
+    isLiked: likedIn(record) ?? false,
+    isFavorited: favoritedIn(record) ?? false,
     locationLabel: firstText([locationLabel, record.grpName, record.groupName]) || undefined,
     topicId: fieldText(record.topicId) || undefined,
     topicTitle: fieldText(record.topicName) || undefined,

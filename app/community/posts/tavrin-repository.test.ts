@@ -9,6 +9,7 @@ import { QvStorage } from '../../core/storage.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { MineLikeRepository } from '../../personal/likes/mine-like-repository.ts'
 import type { CirclePost } from './circle-post.ts'
+import { postLikes } from './store/post-likes.ts'
 import { publishedId } from './store/publishing.ts'
 import { TavrinRepository as Tavrin } from './tavrin-repository.ts'
 
@@ -66,7 +67,7 @@ describe('a post is one record', () => {
     await signInAtStudio('13900161001')
     const post = await firstPost()
     const likes = post.likeCount
-    await Promise.all([Tavrin.toggleLike(post), Tavrin.toggleLike(post), Tavrin.toggleFavorite(post)])
+    await Promise.all([Tavrin.toggleLike(post), Tavrin.toggleFavorite(post)])
     expect(await Tavrin.fetchSnapshotDetail(post.id)).toBe(post)
     expect(post).toMatchObject({ isLiked: true, isFavorited: true, likeCount: likes + 1 })
     expect((await FavoriteRepository.fetch('all', 1)).items).toMatchObject([
@@ -89,7 +90,7 @@ describe('a post is one record', () => {
     expect(post.isLiked).toBe(false)
     await signInAtStudio('13900161005')
     await expect.poll(() => post.isLiked).toBe(true)
-    await Tavrin.toggleLike(post, { to: true })
+    await postLikes.want(post, true)
     expect(await firstPost()).toMatchObject({ isLiked: true })
   })
 
@@ -134,12 +135,12 @@ describe('a post is one record', () => {
   test('of which a refused like takes back only its own fields', async () => {
     await QvToken.setToken('token')
     await serveApi(({ url }) =>
-      url.includes('approve') ? { code: 500 } : pageWith({ id: 'r', approveCnt: 3 }),
+      url.includes('approve') ? { code: 500 } : pageWith({ id: 'r', approveCnt: 3, likeStaus: 0, isFav: 0 }),
     )
     const post = await firstPost()
-    const turns = [Tavrin.toggleLike(post, { atOnce: true }), Tavrin.toggleFavorite(post, { atOnce: true })]
+    const turns = [Tavrin.toggleLike(post), Tavrin.toggleFavorite(post)]
     expect(post).toMatchObject({ isLiked: true, likeCount: 4, isFavorited: true })
-    expect(await Promise.allSettled(turns)).toMatchObject([{ status: 'rejected' }, { status: 'fulfilled' }])
+    expect(await Promise.all(turns)).toEqual([false, true])
     expect(post).toMatchObject({ isLiked: false, likeCount: 3, isFavorited: true })
   })
 

@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { LoginGuard } from '../../account/login-guard.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
-import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { firstText } from '../../core/server/fields.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
@@ -166,24 +163,8 @@ const CommentsSection = observer(function CommentsSection(props: {
   )
 })
 
-/** Shows at once behind the sign-in, and is taken back if the server refuses. */
-const useReaction = (
-  post: CirclePost,
-  source: string,
-  toggle: typeof TavrinRepository.toggleLike,
-  to: boolean,
-) =>
-  useOneAtATime(async () => {
-    if (!(await LoginGuard.ensureLoggedIn(source))) return
-    await toggle(post, { atOnce: true, to }).catch(() =>
-      toastUnlessExpired(text('操作失败，请重试', "Couldn't do that. Try again.")),
-    )
-  })
-
 const Reactions = observer(function Reactions({ post }: { post: CirclePost }) {
   const { isLiked, isFavorited, likeCount } = post
-  const like = useReaction(post, 'snapshot-like', TavrinRepository.toggleLike, !isLiked)
-  const favorite = useReaction(post, 'snapshot-favorite', TavrinRepository.toggleFavorite, !isFavorited)
   return (
     <>
       <BarAction
@@ -191,13 +172,13 @@ const Reactions = observer(function Reactions({ post }: { post: CirclePost }) {
         label={String(likeCount)}
         name={`${text('点赞', 'Like')} ${likeCount}`}
         on={isLiked}
-        onTap={like}
+        onTap={() => TavrinRepository.toggleLike(post)}
       />
       <BarAction
         icon={isFavorited ? postIcons.favorited : postIcons.favorite}
         label={isFavorited ? text('已收藏', 'Saved') : text('收藏', 'Save')}
         on={isFavorited}
-        onTap={favorite}
+        onTap={() => TavrinRepository.toggleFavorite(post)}
       />
       <BarAction icon={postIcons.share} label={text('分享', 'Share')} onTap={() => sharePost(post)} />
     </>

@@ -4,8 +4,10 @@ import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { firstText } from '../../core/server/fields.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { Latest } from '../../core/latest.ts'
+import { favorites } from '../../personal/favorites/favorites.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { postTypes, type CirclePost } from '../posts/circle-post.ts'
+import { starOf } from '../posts/store/post-store.ts'
 import { TavrinRepository } from '../posts/tavrin-repository.ts'
 
 /** The post of a post's page. It is the record that the lists show, so they follow what happens here. */
@@ -44,7 +46,7 @@ export class PostDetail implements Controller {
   }
 
   private show(post: CirclePost) {
-    if (this.#isFavorited) post.isFavorited = true
+    if (this.#isFavorited) favorites.tell(starOf(post.id), { on: true })
     this.post = post
     this.state = 'shown'
     void QvScore.set('浏览贴子积分')

@@ -1,14 +1,9 @@
 import { makeObservable, observable } from 'mobx'
-import { alignPostUnfavorited } from '../../community/posts/store/reactions.ts'
 import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
-import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
-import {
-  favoriteChanges,
-  FavoriteRepository,
-  type FavoriteChange,
-} from '../../personal/favorites/favorite-repository.ts'
+import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import { favoriteKey, favorites } from '../../personal/favorites/favorites.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { ManagedList } from '../lists/managed-list.ts'
@@ -31,11 +26,11 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
 
   override onInit() {
     super.onInit()
-    favoriteChanges.add(this.follow)
+    favorites.changes.add(this.follow)
   }
 
   override onClose() {
-    favoriteChanges.remove(this.follow)
+    favorites.changes.remove(this.follow)
     super.onClose()
   }
 
@@ -61,18 +56,19 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   }
 
   /** What is opened from here can be let go on its own page; what is kept there anew comes first. */
-  private follow = ({ kind, id, favorited }: FavoriteChange) => {
-    if (favorited) return void this.refresh()
-    const rows = this.items?.filter((row) => row.kind === kind && row.contentId === id) ?? []
+  private follow = ({ item, on }: { item: { kind: FavoriteKind; id: string }; on: boolean }) => {
+    if (on) return void this.refresh()
+    const rows = this.items?.filter((row) => keyOf(row) === favoriteKey(item)) ?? []
     this.remove(...rows)
     this.total = Math.max(0, this.total - rows.length)
   }
 }
 
 /** What stays alive behind this page loses its star with the server's. */
-async function unfavorite({ favoriteId, kind, contentId }: FavoriteRecord) {
-  await FavoriteRepository.remove([favoriteId])
-  if (kind === 'snapshot' || kind === 'moment') alignPostUnfavorited(contentId)
-  if (kind === 'video') HomeVideoActions.alignUnfavorited(contentId)
-  if (kind === 'radio') await FavoriteStations.align(contentId, false)
+async function unfavorite(row: FavoriteRecord) {
+  await FavoriteRepository.remove([row.favoriteId])
+  favorites.took(keyOf(row), false)
+  if (row.kind === 'radio') await FavoriteStations.align(row.contentId, false)
 }
+
+const keyOf = ({ kind, contentId: id }: FavoriteRecord) => favoriteKey({ kind, id })

@@ -8,6 +8,7 @@ import { homeVideoClip } from '../../home/shorts/home-video-clip.ts'
 import { HomeVideoActions } from '../../home/shorts/watch/video-actions.ts'
 import type { FavoriteKind } from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import { favorites } from '../../personal/favorites/favorites.ts'
 import { FavoriteStations } from '../../watch/radio/favorite-stations.ts'
 import { FavoriteList } from './favorite-list.ts'
 import { MineFavoritesPage } from './favorites-page.tsx'
@@ -73,9 +74,9 @@ test('what is let go on its own page has left the list, and comes first when it 
   const listed = () => [list.total, list.items?.map(({ contentId }) => contentId).join('')]
   await expect.poll(listed).toEqual([3, '123'])
   const item = { kind: 'news', id: '2', title: '灯塔' } as const
-  await FavoriteRepository.toggle({ ...item, favorited: true })
+  await favorites.set(item, false)
   expect(listed()).toEqual([2, '13'])
-  await FavoriteRepository.toggle({ ...item, favorited: false })
+  await favorites.set(item, true)
   await expect.poll(listed).toEqual([3, '213'])
 })
 

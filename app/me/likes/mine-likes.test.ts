@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { serveApi } from '../../../tests/server.ts'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineLikeRepository } from '../../personal/likes/mine-like-repository.ts'
@@ -49,6 +50,7 @@ test('an unliked item stays until a pull, which leaves its emptied category for 
 test("a like that the item's own store refuses is told, and can be tried again", async () => {
   likes.select('vr')
   const [panorama] = await shown()
+  await serveApi(() => ({ code: 500 }))
   await likes.toggle(panorama!)
   expect(QvToast.current?.text).toBe('操作失败，请重试')
   expect(panorama!.liked).toBe(true)

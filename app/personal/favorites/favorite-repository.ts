@@ -1,5 +1,4 @@
 import { MineRepository } from '../../account/mine-repository.ts'
-import { Listeners } from '../../core/listeners.ts'
 import { userText } from '../../core/server/failures.ts'
 import { fieldText, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -18,25 +17,14 @@ const base = '/vrk-web/webuser-operation'
 
 export class FavoriteFailure extends OperationFailure<'toggle' | 'add' | 'remove' | 'load'> {}
 
-export interface FavoriteChange {
-  kind: FavoriteKind
-  id: string
-  favorited: boolean
-}
-
-/** Tells the list of favourites what becomes of an item on the item's own page. */
-export const favoriteChanges = new Listeners<FavoriteChange>()
-
 /** The signed-in user's favourites, of every kind. The server holds the only copy. */
 export const FavoriteRepository = {
   /** Answers whether the item is a favourite afterwards. */
   async toggle(item: FavoriteItem & { kind: FavoriteKind; favorited: boolean }): Promise<boolean> {
-    const { kind, id } = item
-    const type = favoriteTypes[kind]
+    const type = favoriteTypes[item.kind]
     if (!item.id.trim()) throw new FavoriteFailure('toggle', '内容 ID 无效')
     if (item.favorited) await FavoriteRepository.delFavoriteByBizInfo(item.id, type)
     else await FavoriteRepository.addFavorite(FavoriteAttachInfo.build(item, type), item.id, type)
-    favoriteChanges.notify({ kind, id: id.trim(), favorited: !item.favorited })
     return !item.favorited
   },
 

@@ -2,8 +2,10 @@ import { fieldNumber } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { favoriteTypes, type FavoriteKind } from '../favorites/favorite-record.ts'
 import { FavoriteRepository } from '../favorites/favorite-repository.ts'
+import { favoriteKey, favorites } from '../favorites/favorites.ts'
 import { isCancellation } from '../operation-failure.ts'
 import { ArticlesApproveRepository } from './approve-repository.ts'
+import { articleLikes } from './article-likes.ts'
 
 export interface ArticleSynthesisCounts {
   discussCount: number
@@ -23,13 +25,16 @@ export interface ArticleEngagementData {
 }
 
 export const ArticleEngagementRepository = {
-  /** Asks for everything at once. Fails only when cancelled. */
+  /** Asks for everything at once, and tells the user's likes and favourites. Fails only when cancelled. */
   async load(kind: FavoriteKind, id: string, cancelToken?: AbortSignal): Promise<ArticleEngagementData> {
+    const [tellLikes, tellFavorites] = [articleLikes.reader(), favorites.reader()]
     const [counts, liked, favorited] = await Promise.all([
       ArticleEngagementRepository.fetchSynthesis(id, cancelToken).catch(noAnswer),
       ArticlesApproveRepository.checkLiked(id, cancelToken).catch(noAnswer),
       FavoriteRepository.askFavorite(id, favoriteTypes[kind], cancelToken).catch(noAnswer),
     ])
+    tellLikes(id.trim(), { on: liked, count: counts?.praiseCount })
+    tellFavorites(favoriteKey({ kind, id }), { on: favorited, count: counts?.favoriteCount })
     return {
       discussCount: counts?.discussCount ?? 0,
       likeCount: counts?.praiseCount ?? 0,

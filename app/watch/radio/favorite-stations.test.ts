@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { clearLocalSession } from '../../account/local-session.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { FavoriteStations } from './favorite-stations.ts'
@@ -27,7 +28,8 @@ test('a saved station is kept by the server, and the next user neither sees nor 
   expect(QvStorage.get('live_radio_fav_channels', 'texts')).toEqual(['102'])
   await FavoriteStations.toggle(station('102'))
   expect(await FavoriteRepository.askFavorite('102', '广播')).toBe(false)
-  await expect(FavoriteStations.toggle({ ...station('103'), name: '' })).rejects.toThrow('标题')
+  await FavoriteStations.toggle({ ...station('103'), name: '' })
+  expect(QvToast.current?.text).toBe('收藏失败，请重试')
   expect(QvStorage.get('live_radio_fav_channels', 'texts')).toEqual([])
 })
 

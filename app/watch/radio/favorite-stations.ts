@@ -1,8 +1,8 @@
 import { createAtom } from 'mobx'
 import { AuthSession } from '../../core/server/auth-session.ts'
-import { QvToken } from '../../core/server/token.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvStorage } from '../../core/storage.ts'
-import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
+import { favoriteKey, favorites } from '../../personal/favorites/favorites.ts'
 import type { RadioChannel } from './live-radio-repository.ts'
 
 /** The account removes it with its user, also where the radio was never opened. */
@@ -26,18 +26,15 @@ export const keptStation = ({ id, name, subtitle, still }: RadioChannel) =>
     cover: still || 'assets/mine/history/cover_radio.jpg',
   }) as const
 
-/** The stations that the signed-in user has saved on this phone; observable. */
+/** The stations that the signed-in user has saved; observable. The phone keeps them until the server is asked. */
 export const FavoriteStations = {
-  has: (id: string) => ownIds().has(id),
+  has: (id: string) => favorites.has(favoriteKey({ kind: 'radio', id }), ownIds().has(id)),
 
-  /** Changes only once the server has agreed. */
   async toggle(station: RadioChannel) {
-    const token = QvToken.getToken()
-    const saved = await FavoriteRepository.toggle({
-      ...keptStation(station),
-      favorited: this.has(station.id),
-    })
-    if (token === QvToken.getToken()) await this.align(station.id, saved)
+    const saved = !this.has(station.id)
+    const onFailure = () => toastUnlessExpired('收藏失败，请重试')
+    if (await favorites.want(keptStation(station), saved, { source: 'radio-favorite', onFailure }))
+      await this.align(station.id, saved)
   },
 
   /** Takes over what the server is known to have. */

@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
-import { LoginGuard } from '../../account/login-guard.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { text } from '../../core/language.ts'
 import type { Controller } from '../../core/registry.ts'
@@ -9,7 +8,7 @@ import { BrowseHistoryRepository } from '../../personal/history/browse-history-r
 import { ChannelLineup } from '../channels/channel-lineup.ts'
 import { keepReservedFlags } from '../channels/slots.ts'
 import type { WatchPager } from '../watch-pager.ts'
-import { FavoriteStations, keptStation } from './favorite-stations.ts'
+import { keptStation } from './favorite-stations.ts'
 import { LiveRadioRepository, radioCoverPlaceholder, type RadioChannel } from './live-radio-repository.ts'
 import { nextAfter, onAirFrom, type RadioProgram } from './schedule/on-air.ts'
 import { RadioMediaBridge } from './session/radio-media-bridge.ts'
@@ -143,12 +142,6 @@ export class LiveRadio implements Controller {
     if (!this.lineup.selected || !isWebAddress(program.m3u8Url)) return cannotPlay()
     this.lastReplay = program
     this.#play(this.lineup.selected, program.m3u8Url, true, program.menuName)
-  }
-
-  async toggleFavorite() {
-    const station = this.lineup.selected
-    if (!station || !(await LoginGuard.ensureLoggedIn('radio-favorite'))) return
-    await FavoriteStations.toggle(station).catch(() => QvToast.show('收藏失败，请重试'))
   }
 
   #play({ id, name, subtitle, still }: RadioChannel, url: string, replay: boolean, programTitle: string) {

@@ -1,11 +1,10 @@
-import { observable, runInAction } from 'mobx'
-import { PerSignIn } from '../../core/per-sign-in.ts'
+import { favoriteKey, favorites } from '../../personal/favorites/favorites.ts'
+import { articleLikes } from '../../personal/likes/article-likes.ts'
 import { MineLikeRepository } from '../../personal/likes/mine-like-repository.ts'
 import { pause } from '../../phone/waiting.ts'
 
-/** What the user did with an item. Whoever holds the record sees it change. */
+/** What the user did with an item. */
 export interface VrInteractionState {
-  readonly id: string
   likeCount: number | undefined
   isLiked: boolean
   isFavorited: boolean
@@ -16,59 +15,27 @@ export interface VrComment {
   text: string
 }
 
-class VrInteractionFailure extends Error {
-  readonly reason: 'notLoaded' | 'unavailable' | 'empty'
-
-  constructor(reason: VrInteractionFailure['reason']) {
-    super(reason)
-    this.reason = reason
-  }
-}
-
-const states = new PerSignIn(() => new Map<string, VrInteractionState>())
 const latency = 180
 
-/** The fields of a like after a tap. A count that isn't known stays unknown. */
-export const likeToggled = ({ isLiked, likeCount }: VrInteractionState) => ({
-  isLiked: !isLiked,
-  likeCount:
-    likeCount === undefined ? undefined : Math.min(Math.max(likeCount + (isLiked ? -1 : 1), 0), 2 ** 31),
-})
+const keyOf = (id: string) => favoriteKey({ kind: 'vr', id })
 
-/** One record for each item, shared by the player and the likes list. No server stands behind its own calls. */
+/** What every view of an item shows of it, and its comments, which no server keeps yet. */
 export const LiveVrInteractionRepository = {
-  /** Of what the caller knows, a record that exists takes only a count that it lacks. */
+  /** Takes in what the opener knows of the item. */
   watch(
     id: string,
-    known: { initialLikeCount?: number; initialLiked?: boolean; initialFavorited?: boolean } = {},
+    { initialLikeCount, initialFavorited }: { initialLikeCount?: number; initialFavorited?: boolean },
   ) {
-    const {
-      initialLikeCount: likeCount,
-      initialLiked: isLiked = false,
-      initialFavorited: isFavorited = false,
-    } = known
-    const state = states.current.get(id) ?? observable({ id, likeCount, isLiked, isFavorited })
-    states.current.set(id, state)
-    runInAction(() => (state.likeCount ??= likeCount))
-    return state
+    articleLikes.offerCount(id, initialLikeCount)
+    if (initialFavorited) favorites.tell(keyOf(id), { on: true })
   },
 
-  stateOf: (id: string) => states.current.get(id),
-
-  /** Shows the change, takes it back and fails: only the player's likes reach the server. */
-  async toggleLike(id: string): Promise<VrInteractionState> {
-    const state = requireState(id)
-    const { isLiked, likeCount } = state
-    runInAction(() => Object.assign(state, likeToggled(state)))
-    await pause(latency)
-    runInAction(() => Object.assign(state, { isLiked, likeCount }))
-    throw new VrInteractionFailure('unavailable')
-  },
-
-  async setLiked(id: string, liked: boolean): Promise<VrInteractionState> {
-    const state = requireState(id)
-    return state.isLiked === liked ? state : LiveVrInteractionRepository.toggleLike(id)
-  },
+  /** Observable. */
+  stateOf: (id: string): VrInteractionState => ({
+    likeCount: articleLikes.count(id),
+    isLiked: articleLikes.has(id),
+    isFavorited: favorites.has(keyOf(id)),
+  }),
 
   async fetchComments(_id: string): Promise<VrComment[]> {
     await pause(latency)
@@ -78,23 +45,14 @@ export const LiveVrInteractionRepository = {
   /** It is neither sent nor kept. */
   async submitComment(_id: string, text: string): Promise<VrComment> {
     await pause(latency)
-    if (!text.trim()) throw new VrInteractionFailure('empty')
+    if (!text.trim()) throw new Error('empty')
     return { author: '我', text: text.trim() }
   },
 }
 
-function requireState(id: string) {
-  const state = states.current.get(id)
-  if (!state) throw new VrInteractionFailure('notLoaded')
-  return state
-}
-
 MineLikeRepository.registerOwner('vr', {
-  // An item has no record before it is played or changed.
+  // The server knows by itself what it has.
   adopt() {},
-  liked: (id) => LiveVrInteractionRepository.stateOf(id)?.isLiked,
-  setLiked(id, liked, listed) {
-    LiveVrInteractionRepository.watch(id, { initialLiked: listed })
-    return LiveVrInteractionRepository.setLiked(id, liked)
-  },
+  liked: (id) => (articleLikes.isUnsure(id) ? undefined : articleLikes.has(id)),
+  setLiked: (id, liked) => articleLikes.set({ id }, liked),
 })

@@ -8,6 +8,7 @@ import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { circlePost, type CirclePost } from '../circle-post.ts'
+import { postLikes } from '../store/post-likes.ts'
 import { PostStore } from '../store/post-store.ts'
 import { sampleUsers } from '../store/samples.ts'
 import { SnapshotFeedPostCard } from './post-card.tsx'
@@ -83,24 +84,19 @@ test('pictures take their own shape, and four stand two by two', async () => {
   expect(boxes[5]!.left).toBe(boxes[3]!.left)
 })
 
-test('a like waits for the server, shows on every card of its post, and draws no other', async () => {
+test('a like shows at once on every card of its post, draws no other, and goes if the server fails', async () => {
   await QvToken.setToken('token')
-  const answer = Promise.withResolvers<{ code: number }>()
-  const sent = vi
-    .spyOn(QvHttp, 'post')
-    .mockRejectedValueOnce(new HttpError('connection'))
-    .mockReturnValue(answer.promise)
+  const answer = Promise.withResolvers<never>()
+  vi.spyOn(QvHttp, 'post').mockReturnValue(answer.promise)
   const liked = post({ likeCount: 7 })
+  postLikes.tell(liked.id, { on: false })
   const drawn = await showCards(liked, post(), liked)
   await button('点赞 7').first().click()
-  await sees('操作失败，请重试')
-  await button('点赞 7').first().click()
-  await button('收藏').first().click()
-  expect(liked.isLiked).toBe(false)
-  answer.resolve({ code: 200 })
   await expect.poll(() => button('点赞 8').elements()).toHaveLength(2)
-  expect(sent).toHaveBeenCalledTimes(2)
   expect([...drawn]).toEqual([0, 2])
+  answer.reject(new HttpError('connection'))
+  await sees('操作失败，请重试')
+  expect(button('点赞 7').elements()).toHaveLength(2)
 })
 
 test('a guest who leaves the sign-in has liked nothing', async () => {

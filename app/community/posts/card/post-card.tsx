@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState, type CSSProperties } from 'react'
 import { currentUid } from '../../../account/local-session.ts'
-import { LoginGuard } from '../../../account/login-guard.ts'
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { AppLanguage, text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { postTimeLabel, snapshotBadgeLabel } from '../../trade-copy.ts'
 import type { CirclePost, CircleUser } from '../circle-post.ts'
@@ -109,12 +107,6 @@ function mayBeCut(topic: string, content: string) {
 }
 
 const Actions = observer(function Actions({ post }: Props) {
-  const react = useOneAtATime(async (source: string, toggle: typeof toggleLike, to: boolean) => {
-    if (!(await LoginGuard.ensureLoggedIn(source))) return
-    await toggle(post, { to }).catch(() =>
-      toastUnlessExpired(text('操作失败，请重试', "Couldn't do that. Try again.")),
-    )
-  })
   const unsent = useRef('')
   const writer = useRef('')
   const comment = useOneAtATime(async () => {
@@ -144,13 +136,13 @@ const Actions = observer(function Actions({ post }: Props) {
         name={text('点赞', 'Like')}
         count={post.likeCount}
         on={post.isLiked}
-        onTap={() => react('snapshot-like', toggleLike, !post.isLiked)}
+        onTap={() => toggleLike(post)}
       />
       <Action
         icon={post.isFavorited ? postIcons.favorited : postIcons.favorite}
         name={text('收藏', 'Save')}
         on={post.isFavorited}
-        onTap={() => react('snapshot-favorite', toggleFavorite, !post.isFavorited)}
+        onTap={() => toggleFavorite(post)}
       />
       <Action icon={postIcons.share} name={text('分享', 'Share')} onTap={() => sharePost(post)} />
     </div>

@@ -1,5 +1,4 @@
 import { currentUid } from '../../../account/local-session.ts'
-import { selfMediaArticlePath } from '../../../content/self-media-article.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { fieldText, firstText, isFields } from '../../../core/server/fields.ts'
 import { QvHttp } from '../../../core/server/http.ts'
@@ -7,6 +6,7 @@ import { QvToken } from '../../../core/server/token.ts'
 import { parseSnapshotArticlesPage, postTypes, type CirclePost } from '../circle-post.ts'
 import { readServerPage, type PagedResult } from '../server-page.ts'
 import { seedOwnSnapshots } from './own-snapshots.ts'
+import { askForPost, postLikes } from './post-likes.ts'
 import { PostStore } from './post-store.ts'
 import { fetchSampleDetail, fetchSamplePosts } from './samples.ts'
 
@@ -43,7 +43,7 @@ const mostRecentPages = 8
 AuthSession.addUidListener(() => {
   if (!QvToken.getToken()) return
   for (const { posts, askAgain } of recentPages.values())
-    if (posts.some(PostStore.isUnsure)) askAgain().catch(() => {})
+    if (posts.some(({ id }) => postLikes.isUnsure(id))) askAgain().catch(() => {})
 })
 
 export async function fetchArticlesFromApi(categoryId: string, page: number, query: ArticlesQuery = {}) {
@@ -91,7 +91,7 @@ export async function fetchSnapshotDetail(postId: string) {
     return fetchSampleDetail(id)
   }
   const read = PostStore.reader()
-  const { result } = await QvHttp.get(selfMediaArticlePath, { data: { id, uid: currentUid() } })
+  const { result } = await askForPost(id)
   if (result === undefined || result === null) return undefined
   if (!isFields(result)) throw new Error('随手拍详情缺少 result')
   return read(result)

@@ -1,20 +1,16 @@
-import { action, compareStructural, observable, runInAction } from 'mobx'
-import { AuthSession } from '../../../core/server/auth-session.ts'
+import { compareStructural, observable, runInAction } from 'mobx'
 import type { Fields } from '../../../core/server/fields.ts'
-import { QvToken } from '../../../core/server/token.ts'
-import { parseSnapshotArticle, type CirclePost } from '../circle-post.ts'
+import { favoriteKey, favorites } from '../../../personal/favorites/favorites.ts'
+import { favoritedIn, likedIn, parseSnapshotArticle, type CirclePost } from '../circle-post.ts'
+import { postLikes } from './post-likes.ts'
 import { rememberSnapshotTopicTitle } from './topics.ts'
 
-export type Flag = 'isLiked' | 'isFavorited'
+/** What `withMarks` derives. */
+const marked = ['isLiked', 'isFavorited', 'likeCount']
 
 const posts = new Map<string, CirclePost>()
 
-/** When the user last changed a flag, by `clock`; infinite while the server is being told. */
-const changed = new WeakMap<CirclePost, Partial<Record<Flag, number>>>()
-let clock = 0
-
-/** The token with which the server was asked for a post's flags. Samples have none. */
-const askedWith = new WeakMap<CirclePost, string>()
+export const starOf = (id: string) => favoriteKey({ kind: 'snapshot', id })
 
 /** Every post that was seen, each as one observable record, which all lists and pages show. */
 export const PostStore = {
@@ -25,10 +21,11 @@ export const PostStore = {
   /** Answers the post's record, which has taken its fields. A post without id is kept nowhere. */
   remember(post: CirclePost): CirclePost {
     rememberSnapshotTopicTitle(post.topicId, post.topicTitle)
-    const record = PostStore.get(post.id) ?? observable(post, {}, { deep: false })
+    const record = PostStore.get(post.id) ?? withMarks(post)
+    postLikes.offerCount(post.id, post.likeCount)
     if (post.id.trim()) posts.set(post.id.trim(), record)
     const news = Object.entries(post).filter(
-      ([key, value]) => !compareStructural(record[key as keyof CirclePost], value),
+      ([key, value]) => !marked.includes(key) && !compareStructural(record[key as keyof CirclePost], value),
     )
     runInAction(() => Object.assign(record, Object.fromEntries(news)))
     return record
@@ -37,66 +34,37 @@ export const PostStore = {
   /** For samples, which give way to whatever is known under their id. */
   offer: (post: CirclePost) => PostStore.get(post.id) ?? PostStore.remember(post),
 
-  /** Its flags were told to a guest or to another user: the server may know better. */
-  isUnsure: (post: CirclePost) => askedWith.has(post) && askedWith.get(post) !== QvToken.getToken(),
-
   forget: (id: string) => void posts.delete(id),
 
-  /**
-   * Taken before a request, it reads the answer's records into the store. What the user did meanwhile
-   * is newer than the answer, and flags that were asked for somebody else don't count.
-   */
+  /** Taken before a request, it reads the answer's records into the store. */
   reader() {
-    const [asked, token] = [++clock, QvToken.getToken()]
+    const [tellLike, tellFavorite] = [postLikes.reader(), favorites.reader()]
     return (record: Fields, categoryId?: string) => {
       const post = parseSnapshotArticle(record, categoryId)
       if (!post) return undefined
-      const known = PostStore.get(post.id)
-      const isOutdated = (flag: Flag) => known && (changed.get(known)?.[flag] ?? 0) > asked
-      const keep = (flag: Flag, keys: string[]) => {
-        if (token !== QvToken.getToken() || isOutdated(flag) || !keys.some((key) => key in record))
-          post[flag] = known?.[flag] ?? false
-      }
-      keep('isLiked', ['likeStaus', 'likeStatus'])
-      keep('isFavorited', ['isFav', 'isFavorited'])
-      if (isOutdated('isLiked')) post.likeCount = known!.likeCount
-      const kept = PostStore.remember(post)
-      if (!known || token === QvToken.getToken()) askedWith.set(kept, token)
-      return kept
-    }
-  },
-
-  /** Turns a flag once `send` has told the server, or `atOnce` and back if that fails. One turn at a time. */
-  async turn(post: CirclePost, flag: Flag, send: () => Promise<unknown>, atOnce = false) {
-    const mark = (time: number) => changed.set(post, { ...changed.get(post), [flag]: time })
-    if (changed.get(post)?.[flag] === Infinity) return
-    const token = QvToken.getToken()
-    const before = { on: post[flag], likes: post.likeCount }
-    const after = { on: !before.on, likes: Math.max(before.likes + (before.on ? -1 : 1), 0) }
-    const show = ({ on, likes }: typeof before) =>
-      runInAction(() => {
-        post[flag] = on && token === QvToken.getToken()
-        if (flag === 'isLiked') post.likeCount = likes
-      })
-    mark(Infinity)
-    try {
-      const sent = send()
-      if (atOnce) show(after)
-      await sent
-      show(after)
-    } catch (error) {
-      show(before)
-      throw error
-    } finally {
-      mark(++clock)
+      tellLike(post.id, { on: likedIn(record), count: post.likeCount })
+      tellFavorite(starOf(post.id), { on: favoritedIn(record) })
+      return PostStore.remember(post)
     }
   },
 }
 
-const clearFlags = action((stale: CirclePost[]) => {
-  for (const post of stale) post.isLiked = post.isFavorited = false
-})
-
-AuthSession.addListener(() => clearFlags(PostStore.all()))
-// A sign-in may come on top of another's.
-AuthSession.addUidListener(() => clearFlags(PostStore.all().filter(PostStore.isUnsure)))
+/** What the user likes and has saved is known for each user, not for each record. */
+const withMarks = ({ id, ...told }: CirclePost): CirclePost =>
+  observable(
+    {
+      ...told,
+      id,
+      get isLiked() {
+        return postLikes.has(id)
+      },
+      get isFavorited() {
+        return favorites.has(starOf(id))
+      },
+      get likeCount() {
+        return postLikes.count(id) ?? 0
+      },
+    },
+    {},
+    { deep: false },
+  )

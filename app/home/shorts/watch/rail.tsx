@@ -32,7 +32,7 @@ export const Rail = observer(function Rail({ clip, engagement }: Props) {
         name={text('点赞', 'Like')}
         count={social.likeCount}
         on={social.liked}
-        onTap={() => engagement.like(clip)}
+        onTap={() => HomeVideoActions.toggleLike(clip)}
       />
       <Action
         icon="comment"
@@ -45,7 +45,7 @@ export const Rail = observer(function Rail({ clip, engagement }: Props) {
         name={text('收藏', 'Favourite')}
         count={social.favoriteCount}
         on={social.favorited}
-        onTap={() => engagement.favorite(clip)}
+        onTap={() => HomeVideoActions.toggleFavorite(clip)}
       />
       <Action icon="share" name={text('分享', 'Share')} onTap={() => engagement.share(clip)} />
     </div>

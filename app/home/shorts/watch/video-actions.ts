@@ -1,36 +1,29 @@
 import { observable, runInAction } from 'mobx'
 import { text } from '../../../core/language.ts'
-import { optimisticToggle } from '../../../core/optimistic-toggle.ts'
 import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { toastUnlessExpired } from '../../../core/server/failures.ts'
-import { FavoriteRepository } from '../../../personal/favorites/favorite-repository.ts'
-import { ArticlesApproveRepository } from '../../../personal/likes/approve-repository.ts'
-import { ArticleEngagementHub } from '../../../personal/likes/engagement-hub.ts'
-import {
-  ArticleEngagementRepository,
-  type ArticleEngagementData,
-} from '../../../personal/likes/engagement-repository.ts'
+import { favoriteKey, favorites } from '../../../personal/favorites/favorites.ts'
+import { articleLikes } from '../../../personal/likes/article-likes.ts'
+import { ArticleEngagementRepository } from '../../../personal/likes/engagement-repository.ts'
 import { articleIdOf, type HomeVideoClip } from '../home-video-clip.ts'
 
 /** A video's counts, and what the user has done with it. */
 export interface HomeVideoSocial {
-  likeCount: number
+  readonly likeCount: number
   commentCount: number
-  favoriteCount: number
-  liked: boolean
-  favorited: boolean
+  readonly favoriteCount: number
+  readonly liked: boolean
+  readonly favorited: boolean
   /** Only remembered: no service stands behind it. */
   following: boolean
   engagementLoaded: boolean
-  /** The user has tapped, so what the server told before no longer counts. */
-  likeChanged: boolean
-  favoriteChanged: boolean
 }
 
 const socials = new PerSignIn(() => new Map<string, HomeVideoSocial>())
-/** The newest record of each video, whoever's it was: the next user begins with its counts. */
-const newest = new Map<string, HomeVideoSocial>()
 let load: { social: HomeVideoSocial; cancel: AbortController; done: Promise<void> } | undefined
+
+const source = 'home-video'
+const keyOf = (id: string) => favoriteKey({ kind: 'video', id })
 
 /** What the rails show and change, for as long as the app runs. */
 export const HomeVideoActions = {
@@ -39,32 +32,43 @@ export const HomeVideoActions = {
     const id = articleIdOf(clip)
     const known = socials.current.get(id)
     if (known) return known
-    const before = newest.get(id)
     const social = observable({
-      likeCount: before?.likeCount ?? clip.likes,
-      commentCount: before?.commentCount ?? clip.comments,
-      favoriteCount: before?.favoriteCount ?? clip.favorites,
-      liked: false,
-      favorited: false,
+      get likeCount() {
+        return articleLikes.count(id) ?? clip.likes
+      },
+      commentCount: clip.comments,
+      get favoriteCount() {
+        return favorites.count(keyOf(id)) ?? clip.favorites
+      },
+      get liked() {
+        return articleLikes.has(id)
+      },
+      get favorited() {
+        return favorites.has(keyOf(id))
+      },
       following: false,
       engagementLoaded: false,
-      likeChanged: false,
-      favoriteChanged: false,
     })
     socials.current.set(id, social)
-    newest.set(id, social)
     return social
   },
 
   /** Asks until all has been answered once, for one video at a time. Never fails. */
   async ensureEngagement(clip: HomeVideoClip) {
-    const social = HomeVideoActions.of(clip)
+    const [social, id] = [HomeVideoActions.of(clip), articleIdOf(clip)]
     if (social.engagementLoaded) return
+    articleLikes.offerCount(id, clip.likes)
+    favorites.offerCount(keyOf(id), clip.favorites)
     if (load?.social !== social) {
       HomeVideoActions.cancelEngagement()
       const cancel = new AbortController()
-      const done = ArticleEngagementRepository.load('video', articleIdOf(clip), cancel.signal)
-        .then((found) => void (cancel.signal.aborted || runInAction(() => takeIn(social, found))))
+      const done = ArticleEngagementRepository.load('video', id, cancel.signal)
+        .then(({ discussCount, failed }) =>
+          runInAction(() => {
+            if (!failed.counts) social.commentCount = discussCount
+            social.engagementLoaded = !Object.values(failed).includes(true)
+          }),
+        )
         .catch(() => {})
         .finally(() => load?.cancel === cancel && (load = undefined))
       load = { social, cancel, done }
@@ -78,35 +82,19 @@ export const HomeVideoActions = {
   },
 
   toggleLike(clip: HomeVideoClip) {
-    const social = HomeVideoActions.of(clip)
-    const { liked, likeCount } = social
-    social.likeChanged = true
-    return optimisticToggle(social, {
-      change: { liked: !liked, likeCount: counted(likeCount, !liked) },
-      send: async () => void (await ArticlesApproveRepository.toggle({ id: articleIdOf(clip), liked })),
+    return articleLikes.want({ id: articleIdOf(clip) }, !HomeVideoActions.of(clip).liked, {
+      source,
       onFailure: () => toastUnlessExpired(text('点赞失败，请重试', "Couldn't like it. Please try again")),
     })
   },
 
   toggleFavorite(clip: HomeVideoClip) {
-    const social = HomeVideoActions.of(clip)
-    const { favorited, favoriteCount } = social
-    const { title, cover, source, durationText: duration } = clip
-    const item = { id: articleIdOf(clip), title, cover, source, duration }
-    social.favoriteChanged = true
-    return optimisticToggle(social, {
-      change: { favorited: !favorited, favoriteCount: counted(favoriteCount, !favorited) },
-      send: async () => void (await FavoriteRepository.toggle({ ...item, kind: 'video', favorited })),
+    const { title, cover, source: author, durationText: duration } = clip
+    const item = { kind: 'video', id: articleIdOf(clip), title, cover, source: author, duration } as const
+    return favorites.want(item, !HomeVideoActions.of(clip).favorited, {
+      source,
       onFailure: () => toastUnlessExpired(text('收藏失败，请重试', "Couldn't save it. Please try again")),
     })
-  },
-
-  /** The list of favourites has let it go. */
-  alignUnfavorited(id: string) {
-    const social = socials.current.get(id)
-    if (!social?.favorited) return
-    social.favorited = false
-    social.favoriteCount = counted(social.favoriteCount, false)
   },
 
   toggleFollow(clip: HomeVideoClip) {
@@ -116,29 +104,4 @@ export const HomeVideoActions = {
 
   /** Comments are accepted, but neither sent nor kept. */
   addComment: (words: string) => words.trim() !== '',
-}
-
-/** The same film may also have been liked on its article's page. */
-ArticleEngagementHub.listen(({ id, liked }) => {
-  const social = socials.current.get(id)
-  if (!social || social.liked === liked) return
-  social.liked = liked
-  social.likeCount = counted(social.likeCount, liked)
-})
-
-const counted = (count: number, isIn: boolean) => Math.max(count + (isIn ? 1 : -1), 0)
-
-/** What got no answer stays as it was. */
-function takeIn(social: HomeVideoSocial, found: ArticleEngagementData) {
-  const { failed } = found
-  if (!failed.counts) social.commentCount = found.discussCount
-  if (!social.likeChanged) {
-    if (!failed.counts) social.likeCount = found.likeCount
-    if (!failed.liked) social.liked = found.liked
-  }
-  if (!social.favoriteChanged) {
-    if (!failed.counts) social.favoriteCount = found.favoriteCount
-    if (!failed.favorited) social.favorited = found.favorited
-  }
-  social.engagementLoaded = !Object.values(failed).includes(true)
 }

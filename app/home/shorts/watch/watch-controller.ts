@@ -19,7 +19,7 @@ export class WatchController implements Controller {
   constructor(start: WatchStart, isCovered: () => boolean) {
     this.feed = new HomeVideoWatchFeed(start)
     this.players = new WatchWindow(this.feed, isCovered)
-    this.engagement = new WatchEngagement(this.feed)
+    this.engagement = new WatchEngagement(this.feed, this.players)
     makeAutoObservable(this)
   }
 

@@ -9,17 +9,20 @@ import { articleIdOf, type HomeVideoClip } from '../home-video-clip.ts'
 import { showCommentSheet } from './comment-sheet.tsx'
 import { HomeVideoActions } from './video-actions.ts'
 import type { HomeVideoWatchFeed } from './watch-feed.ts'
+import type { WatchWindow } from './watch-window.ts'
 
 /** What a watch page tells the server of the clip on screen, and what its rails do. */
 export class WatchEngagement {
   #feed: HomeVideoWatchFeed
+  #players: WatchWindow
   #viewedIds = new Set<string>()
-  /** One action for the account at a time, the login page included. */
+  /** One sheet at a time, the login page included. */
   #loginBusy = false
   #stops: (() => void)[] = []
 
-  constructor(feed: HomeVideoWatchFeed) {
+  constructor(feed: HomeVideoWatchFeed, players: WatchWindow) {
     this.#feed = feed
+    this.#players = players
   }
 
   start() {
@@ -31,8 +34,8 @@ export class WatchEngagement {
       )
     this.#stops = [
       follow(HomeVideoActions.of, HomeVideoActions.ensureEngagement),
-      // A film that comes after a retry shows that the server is back.
-      follow((clip) => clip.playUrl, HomeVideoActions.ensureEngagement),
+      // A film that plays after a retry shows that the server is back.
+      follow(() => this.#players.current?.pictureShown, HomeVideoActions.ensureEngagement),
       follow(articleIdOf, (clip) => this.#recordArticleView(articleIdOf(clip))),
       // A clip that was opened by its id gets its title later.
       follow((clip) => clip.title && articleIdOf(clip), rememberVisit),
@@ -42,14 +45,6 @@ export class WatchEngagement {
 
   close() {
     for (const stop of this.#stops.splice(0)) stop()
-  }
-
-  like(clip: HomeVideoClip) {
-    return this.#toggle(clip, 'liked', HomeVideoActions.toggleLike)
-  }
-
-  favorite(clip: HomeVideoClip) {
-    return this.#toggle(clip, 'favorited', HomeVideoActions.toggleFavorite)
   }
 
   follow(clip: HomeVideoClip) {
@@ -63,16 +58,6 @@ export class WatchEngagement {
   share(clip: HomeVideoClip) {
     const url = ArticleShareLinks.resolveShareUrl(articleIdOf(clip), clip.webUrl)
     return showAppShareSheet(url, clip.title, { intro: clip.source, cover: clip.cover })
-  }
-
-  #toggle(clip: HomeVideoClip, flag: 'liked' | 'favorited', toggle: (clip: HomeVideoClip) => unknown) {
-    const seen = HomeVideoActions.of(clip)
-    const wanted = !seen[flag]
-    return this.#requireLogin(async () => {
-      // Who signs in on the way may have done it long ago.
-      if (HomeVideoActions.of(clip) !== seen) await HomeVideoActions.ensureEngagement(clip)
-      if (HomeVideoActions.of(clip)[flag] !== wanted) await toggle(clip)
-    })
   }
 
   async #requireLogin(act: () => unknown) {
@@ -89,8 +74,7 @@ export class WatchEngagement {
   #recordArticleView(id: string) {
     if (!homeChannelIdOk(id) || this.#viewedIds.has(id)) return
     this.#viewedIds.add(id)
-    // The feed is just asking for it.
-    if (this.#feed.completing.has(id)) return
+    if (this.#feed.hasAskedFor(id)) return
     ArticleService.detail(id).catch((error: unknown) => {
       this.#viewedIds.delete(id)
       console.debug(`[HOME] 视频浏览计数失败 id=${id} ${error}`)

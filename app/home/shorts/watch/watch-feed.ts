@@ -31,6 +31,8 @@ export class HomeVideoWatchFeed {
   moving = false
   /** The clips whose article is being asked for their film. */
   completing = new Set<string>()
+  /** The clips whose article has come. */
+  #completed = new Set<string>()
   #subId?: string
   #seeded = false
   #loading = { next: false, previous: false }
@@ -99,7 +101,14 @@ export class HomeVideoWatchFeed {
   async ensurePlayUrl(clip: HomeVideoClip | undefined) {
     if (!clip || clip.playUrl || this.completing.has(clip.id)) return
     this.completing.add(clip.id)
-    this.completed(await completedClip(clip))
+    const found = await completedClip(clip)
+    if (found !== clip) this.#completed.add(clip.id)
+    this.completed(found)
+  }
+
+  /** The server has counted a view for it. */
+  hasAskedFor(id: string) {
+    return this.completing.has(id) || this.#completed.has(id)
   }
 
   async loadNext() {

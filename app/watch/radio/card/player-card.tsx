@@ -4,7 +4,6 @@ import { TranslatedText } from '../../../content/translation/translated-text.tsx
 import { text } from '../../../core/language.ts'
 import { QvSize } from '../../../core/screen/size.ts'
 import { useOnScreen } from '../../../ui/on-screen.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { radioChannelLabel } from '../../watch-copy.ts'
 import { FavoriteStations } from '../favorite-stations.ts'
@@ -26,7 +25,6 @@ const statusTexts: Record<RadioPlaybackPhase, [zh: string, en: string]> = {
 
 /** The selected station on a turntable, with what it sends and the controls. */
 export const PlayerCard = observer(function PlayerCard({ radio, onGuide }: RadioProps & { onGuide(): void }) {
-  const toggleFavorite = useOneAtATime(() => radio.toggleFavorite())
   const frame = useRef<HTMLDivElement>(null)
   const seen = useOnScreen(frame)
   const { session, currentProgram, nextProgram, replayProgram } = radio
@@ -61,7 +59,7 @@ export const PlayerCard = observer(function PlayerCard({ radio, onGuide }: Radio
           <CardAction
             icon={saved ? 'favorited' : 'favorite'}
             label={saved ? text('已收藏', 'Saved') : text('收藏', 'Save')}
-            onTap={toggleFavorite}
+            onTap={() => FavoriteStations.toggle(station)}
           />
           <PlayButton phase={phase} onTap={() => radio.togglePlay()} />
           <CardAction icon="schedule" label={text('节目单', 'Guide')} onTap={onGuide} />

@@ -26,7 +26,6 @@ export const VrInteractionRail = observer(function VrInteractionRail({ visit, on
           sign="like"
           label={isLiked ? text('取消点赞', 'Unlike') : text('点赞', 'Like')}
           fill={isLiked && '#ff4d6a'}
-          busy={visit.busy.like}
           onTap={() => visit.toggleLike()}
         />
         <span data-testid="vr-like-count">{formatVrLikeCount(likeCount)}</span>
@@ -36,7 +35,6 @@ export const VrInteractionRail = observer(function VrInteractionRail({ visit, on
         sign="favorite"
         label={isFavorited ? text('取消收藏', 'Unsave') : text('收藏', 'Save')}
         fill={isFavorited && '#ffc53d'}
-        busy={visit.busy.favorite}
         onTap={() => visit.toggleFavorite()}
       />
       <RailButton sign="share" label={text('分享', 'Share')} onTap={onShare} />
@@ -48,12 +46,11 @@ function RailButton(props: {
   sign: keyof typeof signs
   label: string
   fill?: string | false
-  busy?: boolean
   onTap(): unknown
 }) {
-  const { sign, label, fill, busy, onTap } = props
+  const { sign, label, fill, onTap } = props
   return (
-    <button aria-label={label} aria-disabled={busy} data-testid={`vr-${sign}`} onClick={() => onTap()}>
+    <button aria-label={label} data-testid={`vr-${sign}`} onClick={() => onTap()}>
       <svg viewBox="0 0 24 24" fill={fill || 'none'} stroke={fill || '#fff'} aria-hidden="true">
         <path d={signs[sign]} />
       </svg>

@@ -20,15 +20,16 @@ test('a like and a favourite reach the user’s lists, and don’t pass to the n
   const visit = visitOf({ id })
   await visit.loadDetail()
   const count = visit.interaction.likeCount!
-  await Promise.all([visit.toggleLike(), visit.toggleLike(), visit.toggleFavorite()])
+  await Promise.all([visit.toggleLike(), visit.toggleFavorite()])
   expect(visit.interaction).toMatchObject({ isLiked: true, likeCount: count + 1, isFavorited: true })
   expect((await FavoriteRepository.fetch('vr', 1)).items).toMatchObject([
     { contentId: id, source: '全景VR', url: expect.stringMatching(/\.mp4$/) },
   ])
   expect((await MineLikeRepository.fetch('vr', 1, true)).items[0].id).toBe(id)
-  await expect(MineLikeRepository.setLiked(id, 'vr', false)).rejects.toMatchObject({ reason: 'unavailable' })
-  expect(visit.interaction.isLiked).toBe(true)
+  await MineLikeRepository.setLiked(id, 'vr', false)
+  expect(visit.interaction).toMatchObject({ isLiked: false, likeCount: count })
 
+  await visit.toggleLike()
   await signInAtStudio('13900066002')
   expect(visit.interaction).toMatchObject({ isLiked: false, likeCount: count + 1, isFavorited: false })
 })
@@ -46,19 +47,10 @@ test('what gets no answer stays as it was known, and a failed like leaves a newe
 
   const like = visit.toggleLike()
   await visit.toggleFavorite()
-  expect(visit.interaction.likeCount).toBe(13)
+  expect(visit.interaction).toMatchObject({ isLiked: true, isFavorited: false })
   refusal.resolve({ code: 500 })
   await like
   expect(visit.interaction).toMatchObject({ isLiked: false, likeCount: 12, isFavorited: false })
-})
-
-test('a late answer leaves the user’s own like alone', async () => {
-  await signInAtStudio('13900066004')
-  await serveApi(({ url }) => ({ code: 200, praiseCount: 3, mine: Number(url.includes('favorite')) }))
-  const visit = visitOf({})
-  await visit.toggleLike()
-  await visit.loadEngagement()
-  expect(visit.interaction).toMatchObject({ isLiked: true, likeCount: undefined, isFavorited: true })
 })
 
 test('like counts', () => {
