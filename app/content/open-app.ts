@@ -1,6 +1,7 @@
 import { QvToast } from '../core/screen/toast.ts'
 import { fieldText, isFields } from '../core/server/fields.ts'
 import { launchPackage } from '../phone/other-apps.ts'
+import { showWaiting } from '../ui/one-at-a-time.ts'
 
 export interface ServiceNativeLaunchOutcome {
   ok: boolean
@@ -34,22 +35,26 @@ const refusals = new Map([
   ['launch_error', '启动失败'],
 ])
 
-export const QvOpenApp = {
-  /** Starts another app by its package name, or says why not. */
-  async open(packageName: string): Promise<boolean> {
-    const { ok, code, message } = await ServiceNativeAppBridge.launchPackage(packageName)
-    if (!ok) QvToast.show(refusals.get(code) ?? (message || '暂无法打开应用'))
-    return ok
-  },
+/** Starts another app by its package name, and answers why it didn't come up. */
+export async function startApp(packageName: string) {
+  const { ok, code, message } = await ServiceNativeAppBridge.launchPackage(packageName)
+  return ok ? undefined : (refusals.get(code) ?? (message || '暂无法打开应用'))
 }
 
+/** The same for a mini program by its user name. Without a path it opens at its home page. */
+export const startMiniProgram = (userName: string, path = '') =>
+  askWeChat(userName.trim(), path).catch(() => '暂无法打开小程序')
+
+async function tell(start: Promise<string | undefined>) {
+  const refusal = await showWaiting(start)
+  if (refusal) QvToast.show(refusal)
+  return !refusal
+}
+
+/** Both open another app, or say why not. */
+export const QvOpenApp = { open: (packageName: string) => tell(startApp(packageName)) }
 export const QvOpenWeixin = {
-  /** Opens a mini program by its user name, or says why not. Without a path it opens at its home page. */
-  async open(userName: string, path = ''): Promise<boolean> {
-    const refusal = await askWeChat(userName.trim(), path).catch(() => '暂无法打开小程序')
-    if (refusal) QvToast.show(refusal)
-    return !refusal
-  },
+  open: (userName: string, path?: string) => tell(startMiniProgram(userName, path)),
 }
 
 /** Answers what stood in the way, if anything did. */

@@ -4,6 +4,7 @@ import { serveApi } from '../../tests/server.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { ServerLink } from '../core/server/server-link.ts'
+import { pause } from '../phone/waiting.ts'
 import { ServiceAppLauncher } from './service-launcher.ts'
 
 const open = (val1: string, url1 = '', val2 = '') =>
@@ -84,7 +85,8 @@ test('a launch that is slow to answer holds the others up for twelve seconds', a
 
   vi.useRealTimers()
   late.resolve({ code: 'restricted' })
-  await expect.poll(() => toasts.at(-1)).toBe('无法查询或启动该应用')
+  await pause(100)
+  expect(toasts.at(-1)).toBe('打开超时，请重试')
 })
 
 test('a mini program says at which step WeChat refused, and else opens at its path', async () => {

@@ -1,8 +1,9 @@
-import { QvOpenApp, QvOpenWeixin } from '../content/open-app.ts'
+import { startApp, startMiniProgram } from '../content/open-app.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { ServerLink } from '../core/server/server-link.ts'
 import { TookTooLong, withLimit } from '../phone/waiting.ts'
+import { showWaiting } from '../ui/one-at-a-time.ts'
 import { resolveServiceOpen } from './open-plan.ts'
 import type { ServiceApp } from './service-catalog.ts'
 
@@ -17,15 +18,18 @@ export const ServiceAppLauncher = {
     const call = ++calls
     if (opening) return QvToast.show('请稍候')
     opening = true
-    await withLimit(start(app, call), patience).catch(tellFailure)
+    // Whatever the phone answers after that is too late to be told.
+    const refusal = await showWaiting(withLimit(start(app, call), patience)).catch(failureText)
     opening = false
+    if (refusal) QvToast.show(refusal)
   },
 }
 
-const tellFailure = (error: unknown) =>
-  QvToast.show(error instanceof TookTooLong ? '打开超时，请重试' : '暂无法打开')
+const notOpened = '暂无法打开'
+const failureText = (error: unknown) => (error instanceof TookTooLong ? '打开超时，请重试' : notOpened)
 
-async function start(app: ServiceApp, call: number): Promise<unknown> {
+/** Answers why nothing opened. */
+async function start(app: ServiceApp, call: number): Promise<string | undefined> {
   const plan = resolveServiceOpen(app)
   if (plan.fieldAnomaly) {
     const fields = `id=${app.id} rawKind="${app.val1}" targetId="${app.val2}"`
@@ -33,15 +37,16 @@ async function start(app: ServiceApp, call: number): Promise<unknown> {
   }
   switch (plan.kind) {
     case 'web':
-      return QvNavigator.launchWebView(plan.title, plan.target) || QvToast.show('暂无法打开页面')
+      return QvNavigator.launchWebView(plan.title, plan.target) ? undefined : '暂无法打开页面'
     case 'inApp':
       // Not awaited: it lasts until the page is closed.
-      return void ServerLink.open(plan.target, plan.title).catch(tellFailure)
+      void ServerLink.open(plan.target, plan.title).catch(() => QvToast.show(notOpened))
+      return undefined
     case 'nativeApp':
-      return QvOpenApp.open(plan.targetId)
+      return startApp(plan.targetId)
     case 'weixinMini':
-      return QvOpenWeixin.open(plan.targetId, plan.path)
+      return startMiniProgram(plan.targetId, plan.path)
     default:
-      return QvToast.show(plan.message)
+      return plan.message
   }
 }

@@ -12,7 +12,7 @@ export function useOneAtATime<Args extends unknown[]>(act: (...args: Args) => un
   return async (...args: Args) => {
     if (busy.current) return
     busy.current = true
-    const endWaiting = showWaiting(tappedControl())
+    const endWaiting = beginWaiting(tappedControl())
     try {
       await act(...args)
     } finally {
@@ -21,6 +21,9 @@ export function useOneAtATime<Args extends unknown[]>(act: (...args: Args) => un
     }
   }
 }
+
+/** Shows on what was tapped that it waits for this. */
+export const showWaiting = <Answer>(work: Promise<Answer>) => work.finally(beginWaiting(tappedControl()))
 
 let wish: { control?: Element; forget: () => void } | undefined
 
@@ -35,7 +38,7 @@ export async function openWhenKnown<Answer>(
   const control = tappedControl()
   if (control && wish?.control === control) return
   wish?.forget()
-  const endWaiting = showWaiting(control)
+  const endWaiting = beginWaiting(control)
   const { top, mainTabIndex } = QvNavigator
   const forget = () => {
     endWatch()
@@ -57,7 +60,7 @@ export async function openWhenKnown<Answer>(
 }
 
 /** Until the answer is called, and not while something has opened over it. */
-function showWaiting(control?: Element) {
+function beginWaiting(control?: Element) {
   if (!control) return () => {}
   const { top } = QvNavigator
   let hide: (() => void) | undefined

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { QvScore } from '../../core/server/score.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { QvToken } from '../../core/server/token.ts'
 import { MineController } from '../mine-controller.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { consentMissing, validPhone } from '../account-rules.ts'
@@ -141,9 +140,9 @@ export class LoginForm {
     this.mode = 'sms'
   }
 
-  /** A session that was stored just before stays: then the user is signed in, and whoever waits hears so. */
+  /** A session that was stored just before stays, but whoever waits has waited long enough. */
   cancel() {
-    this.#close(QvToken.getToken() !== '')
+    this.#close(false)
   }
 
   onClose() {

@@ -87,10 +87,14 @@ test('a full number takes no digit in its middle', async () => {
   expect([phone.value, phone.selectionStart]).toEqual(['13900001111', 3])
 })
 
-test('who leaves during the sign-in is not signed in', async () => {
+async function fillPassword() {
   await button('账号密码').click()
   await field('请输入账号或手机号').fill('13800138000')
   await field('请输入密码').fill('Tide-2026')
+}
+
+test('who leaves during the sign-in is not signed in', async () => {
+  await fillPassword()
   await button('登录').click()
   await expect.element(page.getByText('请先阅读并同意用户协议和隐私政策')).toBeVisible()
   await page.getByRole('checkbox').click()
@@ -100,6 +104,20 @@ test('who leaves during the sign-in is not signed in', async () => {
   expect(await signedIn).toBe(false)
   await new Promise((done) => setTimeout(done, 300))
   expect(QvToken.getToken()).toBe('')
+})
+
+test('who leaves before the account is known opens nothing, but stays signed in', async () => {
+  await fillPassword()
+  await page.getByRole('checkbox').click()
+  const realFetch = fetch
+  const server = vi.spyOn(window, 'fetch')
+  server.mockImplementation((...call) => (QvToken.getToken() ? new Promise(() => {}) : realFetch(...call)))
+  await button('登录').click()
+  await expect.poll(() => QvToken.getToken()).not.toBe('')
+  await button('关闭').click()
+  expect(await signedIn).toBe(false)
+  expect(QvToken.getToken()).not.toBe('')
+  server.mockRestore()
 })
 
 test('a forgotten password is that of the account that stands above', async () => {

@@ -4,7 +4,6 @@ import { useWriterController } from '../../../account/writer-controller.ts'
 import { Consent } from '../../../account/form/consent.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { revealField } from '../../../ui/reveal.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -103,9 +102,7 @@ const Complaint = observer(function Complaint({ form, field }: Props & { field: 
 })
 
 const CategoryRow = observer(function CategoryRow({ form }: Props) {
-  const layer = useLayer()
   const pick = async () => {
-    if (!(await form.ensureCategories()) || QvNavigator.top !== layer) return
     const category = await showTitledSheet<TipReportCategory>('爆料分类', (close) =>
       form.categories.map((choice) => (
         <button
@@ -125,7 +122,7 @@ const CategoryRow = observer(function CategoryRow({ form }: Props) {
   }
   return (
     <div className={css.line}>
-      <button className={css.row} disabled={form.submitting} onClick={pick}>
+      <button className={css.row} disabled={form.submitting} onClick={() => form.withCategories(pick)}>
         <b>
           <Required />
           爆料分类

@@ -6,6 +6,7 @@ import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { toastUnlessExpired, userText } from '../../../core/server/failures.ts'
+import { openWhenKnown } from '../../../ui/one-at-a-time.ts'
 import { MediaAttachments } from '../../posts/attach/media-attachments.ts'
 import type { TipReportCategory } from '../tip-report.ts'
 import { TipReportRepository } from '../tip-repository.ts'
@@ -62,14 +63,14 @@ export class TipForm implements Controller {
     for (const field of fields) if (!this.faults[field]) delete this.complaints[field]
   }
 
-  /** Whether there are categories to choose from; if not, the user is told. */
-  async ensureCategories() {
-    if (this.#categoriesLoading) QvToast.show('分类加载中，请稍候')
-    else if (!this.categories.length) {
-      await this.loadCategories()
-      if (!this.categories.length && !this.#layer.leaving) QvToast.show('分类加载失败，请稍后重试')
-    }
-    return this.categories.length > 0
+  /** Lets the user choose, unless there are no categories: then these are asked for once more. */
+  async withCategories(choose: () => unknown) {
+    if (this.#categoriesLoading) return QvToast.show('分类加载中，请稍候')
+    if (this.categories.length) return choose()
+    return openWhenKnown(
+      () => this.loadCategories(),
+      () => (this.categories.length ? choose() : QvToast.show('分类加载失败，请稍后重试')),
+    )
   }
 
   /** Answers the first field that is wrong. */
