@@ -4,6 +4,7 @@ import { retrySignedIn } from '../account/retry-signed-in.ts'
 import { QvPageLoading } from '../ui/status/page-loading.tsx'
 import { RetryNote } from '../ui/status/page-note.tsx'
 import { PagedListView } from '../ui/refresh-list/paged-list-view.tsx'
+import { Tab, TabList } from '../ui/tabs/tab-list.tsx'
 import css from './mine-page.module.css'
 import type { CountedList } from './posts/counted-list.ts'
 import { WhitePage } from './white-page.tsx'
@@ -38,18 +39,13 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
         </button>
       }
     >
-      <div className={css.tabs} role="tablist">
+      <TabList className={css.tabs}>
         {tabs.map(({ label, status }) => (
-          <button
-            key={label}
-            role="tab"
-            aria-selected={status === list.filter}
-            onClick={() => list.choose(status)}
-          >
+          <Tab key={label} selected={status === list.filter} onClick={() => list.choose(status)}>
             {label}
-          </button>
+          </Tab>
         ))}
-      </div>
+      </TabList>
       {(list.items || (list.renewals > 0 && !list.failure)) && (
         <>
           <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>

@@ -9,6 +9,7 @@ import { QvTabsController } from '../ui/tabs/tabs-controller.ts'
 import { QvTabsView, type QvTabsViewState } from '../ui/tabs/tabs-view.tsx'
 import { tavrinCategories, type TavrinCategory } from './tavrin-categories.ts'
 import { tavrinPages } from './tavrin-pages.tsx'
+import { TabList } from '../ui/tabs/tab-list.tsx'
 import css from './tavrin-tab.module.css'
 import { tradeCategoryLabel } from './trade-copy.ts'
 
@@ -44,7 +45,7 @@ const TavrinHeader = observer(function TavrinHeader({ tabs }: { tabs: QvTabsCont
   return (
     <header className={blue.head} style={{ height: homeTabHead.totalHeight }}>
       <h1 className={blue.title}>{text('Tavrin圈', 'Trade')}</h1>
-      <div className={css.categories} role="tablist">
+      <TabList className={css.categories}>
         {tavrinCategories.map((category, index) => (
           <HomeTabHeadChannelTab
             key={category}
@@ -55,7 +56,7 @@ const TavrinHeader = observer(function TavrinHeader({ tabs }: { tabs: QvTabsCont
             onTap={() => tabs.select(index)}
           />
         ))}
-      </div>
+      </TabList>
     </header>
   )
 })

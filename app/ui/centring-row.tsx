@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { homeScrollCategoryTabIntoView } from './tab-head/tab-head.ts'
+import { TabList } from './tabs/tab-list.tsx'
 import css from './centring-row.module.css'
 
 /** A row that scrolls sideways, and brings its pressed button or selected tab to the middle. */
@@ -24,9 +25,10 @@ export function CentringRow(props: {
     watcher.observe(row.current!)
     return () => watcher.disconnect()
   }, [])
+  const Row = props.role ? TabList : 'div'
   return (
-    <div ref={row} className={`${css.centring} ${props.className}`} role={props.role}>
+    <Row ref={row} className={`${css.centring} ${props.className}`}>
       {props.children}
-    </div>
+    </Row>
   )
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react'
+import { wantsLessMotion } from '../phone/less-motion.ts'
 import css from './marquee-news.module.css'
 import { useOnScreen } from './on-screen.ts'
 
@@ -19,7 +20,7 @@ export function QvMarqueeNews<Item extends { title?: unknown }>({ item, leading,
   const title = String(item.title ?? '')
   const line = useRef<HTMLSpanElement>(null)
   const seen = useOnScreen(line)
-  useEffect(() => (seen ? goBy(line.current!) : undefined), [seen, title])
+  useEffect(() => (seen && !wantsLessMotion() ? goBy(line.current!) : undefined), [seen, title])
   return (
     <button className={css.row} onClick={() => onTap(item)}>
       {leading}

@@ -5,6 +5,7 @@ import { ImmersiveAnnotatedRegion } from '../core/screen/immersive-region.tsx'
 import { HomeTabHeadChannelTab } from '../ui/tab-head/channel-tab.tsx'
 import { homeTabHead } from '../ui/tab-head/tab-head.ts'
 import { QvTabsView } from '../ui/tabs/tabs-view.tsx'
+import { Tab, TabList } from '../ui/tabs/tab-list.tsx'
 import css from './live-tab.module.css'
 import { shareWatchTv } from './share-watch-tv.ts'
 import { liveChannels, liveFilters, watchPageNames, WatchPager, type WatchPageProps } from './watch-pager.ts'
@@ -58,7 +59,7 @@ const Head = observer(function Head({ pager }: WatchPageProps) {
           </button>
         )}
       </div>
-      <div className={css.channels} role="tablist">
+      <TabList className={css.channels}>
         {liveChannels.map((channel) => (
           <HomeTabHeadChannelTab
             key={channel}
@@ -69,7 +70,7 @@ const Head = observer(function Head({ pager }: WatchPageProps) {
             onTap={() => pager.openChannel(channel)}
           />
         ))}
-      </div>
+      </TabList>
     </div>
   )
 })
@@ -78,18 +79,13 @@ const Filters = observer(function Filters({ pager }: WatchPageProps) {
   return (
     <div className={css.band} inert={pager.channel !== 'allLive'}>
       <div>
-        <div className={css.chips} role="tablist">
+        <TabList className={css.chips}>
           {liveFilters.map((filter) => (
-            <button
-              key={filter}
-              role="tab"
-              aria-selected={filter === pager.page}
-              onClick={() => pager.go(filter)}
-            >
+            <Tab key={filter} selected={filter === pager.page} onClick={() => pager.go(filter)}>
               <span>{labels[filter]()}</span>
-            </button>
+            </Tab>
           ))}
-        </div>
+        </TabList>
       </div>
     </div>
   )

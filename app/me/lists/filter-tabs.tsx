@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, type CSSProperties } from 'react'
 import { homeScrollCategoryTabIntoView } from '../../ui/tab-head/tab-head.ts'
+import { Tab, TabList } from '../../ui/tabs/tab-list.tsx'
 import css from './filter-tabs.module.css'
 
 export interface FilterTab<Key> {
@@ -30,23 +31,22 @@ export function FilterTabs<Key>(props: Props<Key>) {
   }, [selected])
 
   const buttons = tabs.map(({ key, label }) => (
-    <button
+    <Tab
       key={String(key)}
       className={css.tab}
-      role="tab"
-      aria-selected={key === selected}
+      selected={key === selected}
       onClick={() => key !== selected && void onSelect(key)}
     >
       {label}
-    </button>
+    </Tab>
   ))
   const style = { color, '--bar-width': bar[0], '--bar-height': bar[1] } as CSSProperties
   return (
-    <div className={pinFirst ? css.pinned : css.tabs} style={style} role="tablist">
+    <TabList className={pinFirst ? css.pinned : css.tabs} style={style}>
       {pinFirst && buttons.shift()}
       <div ref={row} className={css.row}>
         {buttons}
       </div>
-    </div>
+    </TabList>
   )
 }

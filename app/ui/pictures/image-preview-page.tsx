@@ -24,6 +24,7 @@ export const FeedImagePreviewPage = observer(function FeedImagePreviewPage() {
           <QvTabsView
             controller={pages}
             itemCount={urls.length}
+            turnsByArrows
             itemBuilder={(i) => <ZoomedPicture source={urls[i]!} number={i + 1} />}
           />
         ) : (

@@ -69,6 +69,11 @@ export class SwiperMotion {
     if (this.#touch) this.#touch = { ...this.#touch, page, arrival: 0, from: page, way: 0, grip: undefined }
   }
 
+  /** Glides a page on, or back. */
+  turn(way: number) {
+    this.#glideTo(this.page + way, settle)
+  }
+
   /** Whether the row advances by itself. */
   play(playing: boolean) {
     this.#playing = playing

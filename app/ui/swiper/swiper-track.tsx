@@ -1,8 +1,10 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
+import { wantsLessMotion } from '../../phone/less-motion.ts'
+import { arrowWay } from '../arrow-keys.ts'
 import { useFinger } from '../finger.ts'
 import { useOnScreen } from '../on-screen.ts'
 import type { SwiperMotion } from './swiper-motion.ts'
@@ -25,7 +27,7 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
   const many = count > 1
   // A page that leaves would take a keyboard's focus with it.
   const [focused, setFocused] = useState(false)
-  const playing = useOnScreen(box) && autoPlay && many && !focused
+  const playing = useOnScreen(box) && autoPlay && many && !focused && !wantsLessMotion()
   const layer = useLayer()
   useEffect(() => {
     const isOnTop = () => QvNavigator.top === layer
@@ -50,6 +52,20 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
     up: (time) => motion.release(time),
     tap: (byFinger) => (!byFinger || touched.current === spot()) && onTap(motion.indexIn(count)),
   })
+  const turned = useRef(false)
+  const turn = (event: KeyboardEvent) => {
+    const way = arrowWay(event)
+    if (!way || !many) return
+    event.preventDefault()
+    turned.current = true
+    motion.turn(way)
+  }
+  useLayoutEffect(() => {
+    // The page that leaves can't keep the focus.
+    const button = turned.current && box.current!.querySelector<HTMLElement>('button:not([inert] *)')
+    if (button) button.focus({ preventScroll: true })
+    turned.current = false
+  }, [motion.page])
   const pages = usePages(motion, count)
   return (
     // Not the row hears the finger: it lies beside its box, and a page that is leaving takes no touch.
@@ -58,6 +74,7 @@ export const SwiperTrack = observer(function SwiperTrack(props: Props) {
       className={many ? css.swiped : css.box}
       onFocus={({ target }) => setFocused(target.matches(':focus-visible'))}
       onBlur={() => setFocused(false)}
+      onKeyDown={turn}
       {...finger}
     >
       <div ref={motion.attach} className={many ? css.track : css.still}>

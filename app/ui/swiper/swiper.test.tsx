@@ -104,6 +104,14 @@ test('a finger taps the banner on which it went down, unless it strays or stops 
   expect(onTap.mock.calls).toEqual([['one'], ['one'], [shown()]])
 })
 
+test('the arrows of a keyboard turn the banners and take the focus along', async () => {
+  const { onTap, shown } = await showSwiper()
+  await userEvent.keyboard('{Tab}{ArrowRight}')
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('two'))
+  await userEvent.keyboard('{ArrowLeft}{ArrowLeft}{Enter}')
+  expect([shown(), onTap.mock.calls]).toEqual(['three', [['three']]])
+})
+
 test('banners advance every four seconds; a resting finger or keyboard stops the clock', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
   onTestFinished(() => void vi.useRealTimers())

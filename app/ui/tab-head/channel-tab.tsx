@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
+import { Tab } from '../tabs/tab-list.tsx'
 import css from './channel-tab.module.css'
 
 interface Props {
@@ -22,7 +23,7 @@ export function HomeTabHeadChannelTab(props: Props) {
     span.style.scale = scaleDown ? String(Math.min(1, span.clientWidth / span.scrollWidth)) : ''
   }, [label, selected, scaleDown])
   return (
-    <button className={css.tab} role="tab" aria-selected={selected} style={{ height }} onClick={onTap}>
+    <Tab className={css.tab} selected={selected} style={{ height }} onClick={onTap}>
       <span
         ref={text}
         className={scaleDown ? css.whole : css.cut}
@@ -30,6 +31,6 @@ export function HomeTabHeadChannelTab(props: Props) {
       >
         {label}
       </span>
-    </button>
+    </Tab>
   )
 }

@@ -2,7 +2,7 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
 import { usePageBecameActive } from './tabs-page-scope.ts'
@@ -16,6 +16,10 @@ function Page({ index }: { index: number }) {
   usePageBecameActive(() => told.push(index))
   return (
     <div data-testid={`page ${index}`} style={{ height: '100%', overflow: 'auto' }}>
+      <button>first in {index}</button>
+      <div data-testid="row" style={{ overflow: 'auto' }}>
+        <button style={{ width: '120%' }}>long row</button>
+      </div>
       <div style={{ height: 3000 }}>page {index}</div>
     </div>
   )
@@ -187,4 +191,22 @@ test('the bar and the selection follow the finger, also back again', async () =>
   await vi.waitFor(() => expect(middle(bar)).toBeCloseTo(start, 0))
   expect(reported).toHaveBeenCalledTimes(2)
   expect(told).toEqual([0, 1, 0])
+})
+
+test('arrows select tabs in the strip, and in a page scroll its rows, never the pager', async () => {
+  const controller = await open()
+  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowRight}')
+  await settled(2)
+  expect([controller.index, document.activeElement?.textContent]).toEqual([2, 'tab 2'])
+  // The other tabs are passed, and so is the menu.
+  await userEvent.keyboard('{Tab}{Tab}')
+  expect(document.activeElement?.textContent).toBe('first in 2')
+  await userEvent.keyboard('{ArrowRight}{Tab}{ArrowRight}')
+  const row = page.getByTestId('page 2').getByTestId('row').element()
+  await vi.waitFor(() => expect(row.scrollLeft).toBeGreaterThan(0))
+  for (let times = 0; times < 5; times++) {
+    await userEvent.keyboard('{ArrowRight}')
+    await someFrames()
+  }
+  expect([controller.index, shownPage()]).toEqual([2, 'page 2'])
 })

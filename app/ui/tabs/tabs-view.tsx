@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react'
 import type { ReactNode, Ref } from 'react'
+import { keepArrowsInside } from '../arrow-keys.ts'
 import type { QvTabsController } from './tabs-controller.ts'
 import { QvTabsPageScope, TabsPage } from './tabs-page-scope.ts'
 import { TabsPager } from './tabs-pager.ts'
@@ -22,11 +23,13 @@ interface Props {
   itemCount: number
   /** Describes a page; one with a key keeps its state wherever it moves, and starts afresh with another key. */
   itemBuilder: (index: number) => ReactNode
+  /** A keyboard's arrows turn it too: for pages without a strip of tabs. */
+  turnsByArrows?: boolean
   ref?: Ref<QvTabsViewState>
 }
 
 /** One page for each tab, to be swiped through. A page is built when it first shows and kept from then on. */
-export function QvTabsView({ controller, itemCount, itemBuilder, ref }: Props) {
+export function QvTabsView({ controller, itemCount, itemBuilder, turnsByArrows, ref }: Props) {
   const box = useRef<HTMLDivElement>(null)
   const views = Array.from({ length: itemCount }, (_, i) => itemBuilder(i))
   const keys = keysOf(views)
@@ -38,6 +41,7 @@ export function QvTabsView({ controller, itemCount, itemBuilder, ref }: Props) {
     <div
       ref={box}
       className={css.pager}
+      onKeyDown={turnsByArrows ? undefined : keepArrowsInside}
       onScroll={() => pager.scrolled()}
       onScrollEnd={() => pager.settled()}
     >

@@ -6,6 +6,7 @@ import { text } from '../../core/language.ts'
 import { contentOf, revealTab, tabAt, useStripMotion } from './strip-motion.ts'
 import { TabContent } from './tab-content.tsx'
 import type { QvTabsController } from './tabs-controller.ts'
+import { Tab, TabList } from './tab-list.tsx'
 import css from './tabs.module.css'
 
 /** A record of the server. */
@@ -51,24 +52,23 @@ export const QvTabs = observer(function QvTabs(props: Props) {
   return (
     <div className={css.tabs}>
       <div ref={strip} className={css.strip}>
-        <div className={css.row} role="tablist">
+        <TabList className={css.row}>
           {tabs.map((tab, i) => {
             const label = labelOf(tab)
             return (
-              <button
+              <Tab
                 key={i}
                 className={css.tab}
-                role="tab"
-                aria-selected={i === selected}
+                selected={i === selected}
                 aria-label={label}
                 onClick={() => tap(i)}
               >
                 <TabContent label={label} icon={configOf(tab)?.icon} />
-              </button>
+              </Tab>
             )
           })}
           <i ref={bar} className={css.bar} />
-        </div>
+        </TabList>
       </div>
       <button className={css.menu} aria-label={text('栏目', 'Channels')} onClick={onMenuTap}>
         <svg viewBox="0 0 22 22" aria-hidden="true">

@@ -20,6 +20,7 @@ import { LiveRoomChatList } from './chat/chat-list.tsx'
 import { LiveRoomIntroTab } from './intro-tab.tsx'
 import { LiveRoomLikeOverlay } from './likes/like-overlay.tsx'
 import { LiveRoomController } from './live-room-controller.ts'
+import { Tab, TabList } from '../../ui/tabs/tab-list.tsx'
 import css from './live-room-page.module.css'
 import { LiveRoomTopBar } from './live-room-top-bar.tsx'
 import { LiveRoomPlayerPanel } from './player/player-panel.tsx'
@@ -98,13 +99,13 @@ const Room = observer(function Room({ room, detail }: Props & { detail: LiveRoom
 
 const TabBar = observer(function TabBar({ room }: Props) {
   return (
-    <div className={css.tabs} role="tablist">
+    <TabList className={css.tabs}>
       {[text('互动聊天', 'Chat'), text('直播简介', 'About')].map((label, i) => (
-        <button key={i} role="tab" aria-selected={i === room.tabIndex} onClick={() => room.setTab(i)}>
+        <Tab key={i} selected={i === room.tabIndex} onClick={() => room.setTab(i)}>
           {label}
-        </button>
+        </Tab>
       ))}
-    </div>
+    </TabList>
   )
 })
 

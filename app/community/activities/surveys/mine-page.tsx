@@ -8,6 +8,7 @@ import { PageNote } from '../../../ui/status/page-note.tsx'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
 import { ActivityIcon } from '../points-label.tsx'
 import { useRecords } from '../records-list.tsx'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './mine-page.module.css'
 import { openSurveyFill, openSurveyRecord } from './open-survey.ts'
 import { MySurveysFrame, RewardLine, SurveyLoading, surveyTexts } from './record-views.tsx'
@@ -53,13 +54,13 @@ export const SurveyMinePage = observer(function SurveyMinePage() {
   const shown = list.items && filterSurveyRecords(list.items, tab.name)
   return (
     <MySurveysFrame>
-      <div className={css.tabs} role="tablist">
+      <TabList className={css.tabs}>
         {tabs.map((each) => (
-          <button key={each.name} role="tab" aria-selected={each === tab} onClick={() => setTab(each)}>
+          <Tab key={each.name} selected={each === tab} onClick={() => setTab(each)}>
             {text(...each.label)}
-          </button>
+          </Tab>
         ))}
-      </div>
+      </TabList>
       {!shown && (list.failure ? <LoadFailure onRetry={list.refresh} /> : <SurveyLoading />)}
       {shown?.length === 0 && <PageNote>{text(...tab.empty)}</PageNote>}
       {shown?.[0] && (

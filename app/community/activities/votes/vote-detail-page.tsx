@@ -14,6 +14,7 @@ import { QvThumb } from '../../../ui/thumb.tsx'
 import { HeroBack } from '../hero-back.tsx'
 import { PersonCard, ResultCard } from './candidate-cards.tsx'
 import { useClosingWith, type VoteDetailArguments } from './open-vote.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './vote-detail-page.module.css'
 import { VoteDetail, type VoteTab } from './vote-detail.ts'
 import { activitiesFailedText, countText, endedText, TimeLeft, votingOverText } from './vote-labels.tsx'
@@ -85,15 +86,15 @@ const Summary = observer(function Summary({ view }: { view: VotingDetailView }) 
 
 const Tabs = observer(function Tabs({ detail }: { detail: VoteDetail }) {
   const tab = (name: VoteTab, label: string) => (
-    <button role="tab" aria-selected={detail.tab === name} onClick={() => detail.select(name)}>
+    <Tab selected={detail.tab === name} onClick={() => detail.select(name)}>
       {label}
-    </button>
+    </Tab>
   )
   return (
-    <div className={css.tabs} role="tablist">
+    <TabList className={css.tabs}>
       {tab('candidates', text('候选人', 'Candidates'))}
       {tab('results', text('投票结果', 'Results'))}
-    </div>
+    </TabList>
   )
 })
 

@@ -21,6 +21,7 @@ import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'
 import type { CircleDetailArguments } from '../open-circle.ts'
 import type { InterestCirclePostSort } from '../store/circle-feeds.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './circle-detail-page.module.css'
 import { CircleDetail } from './circle-detail.ts'
 import { showCircleMenu, showManagement } from './circle-dialogs.tsx'
@@ -129,20 +130,15 @@ const TopBar = observer(function TopBar(props: {
 
 const SortBar = observer(function SortBar({ detail }: Props) {
   const tab = (sort: InterestCirclePostSort, label: string) => (
-    <button
-      className={css.sort}
-      role="tab"
-      aria-selected={sort === detail.sort}
-      onClick={() => detail.setSort(sort)}
-    >
+    <Tab className={css.sort} selected={sort === detail.sort} onClick={() => detail.setSort(sort)}>
       {label}
-    </button>
+    </Tab>
   )
   return (
-    <div className={css.sorts} role="tablist">
+    <TabList className={css.sorts}>
       {tab('latest', text('最新', 'Latest'))}
       {tab('hot', text('热门', 'Hot'))}
-    </div>
+    </TabList>
   )
 })
 

@@ -12,6 +12,7 @@ import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
 import { InterestMineCircleCard } from '../cards/circle-cards.tsx'
 import { CircleIcon } from '../cards/circle-icon.tsx'
 import { allowUserCreateCircle, openCircleList } from '../open-circle.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './mine-circles-page.module.css'
 import { MineCircles, type InterestMinePane } from './mine-circles.ts'
 
@@ -40,19 +41,18 @@ export const InterestMineCirclesPage = observer(function InterestMineCirclesPage
       trailingWidth={72}
       background="#f6f8fb"
     >
-      <div className={css.tabs} role="tablist">
+      <TabList className={css.tabs}>
         {mine.panes.map(({ relation }, index) => (
-          <button
+          <Tab
             key={relation}
             className={css.tab}
-            role="tab"
-            aria-selected={index === tabs.index}
+            selected={index === tabs.index}
             onClick={() => tabs.select(index)}
           >
             {wording[relation].tab}
-          </button>
+          </Tab>
         ))}
-      </div>
+      </TabList>
       <div className={css.panes}>
         <QvTabsView
           controller={tabs}

@@ -9,6 +9,7 @@ import type {
   SnapshotCommentThread,
 } from '../../posts/store/comments.ts'
 import { tradeTimeAgo } from '../../trade-copy.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './comment-thread.module.css'
 import type { PostComments } from './post-comments.ts'
 
@@ -77,19 +78,18 @@ export const SortTabs = observer(function SortTabs(props: {
 }) {
   const { threads, say } = props.comments
   const tab = (sort: SnapshotCommentSort, label: string) => (
-    <button
-      role="tab"
-      aria-selected={sort === threads.filter}
+    <Tab
+      selected={sort === threads.filter}
       onClick={() => sort !== threads.filter && !threads.loading && props.onSort(sort)}
     >
       {label}
-    </button>
+    </Tab>
   )
   return (
-    <div className={css.tabs} role="tablist">
+    <TabList className={css.tabs}>
       {tab('hot', say('热门', 'Hot'))}
       {tab('latest', say('最新', 'Latest'))}
-    </div>
+    </TabList>
   )
 })
 

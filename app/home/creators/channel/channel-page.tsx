@@ -13,6 +13,7 @@ import { HomeChannelLogoSlot, HomeChannelReveal } from '../../channels/channel-s
 import { HomeChannelRefreshBody } from '../../feed/refresh-body.tsx'
 import { HomeTabController } from '../../home-tab-controller.ts'
 import { SelvoraHaoFeedTile } from '../views/feed-tile.tsx'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './channel-page.module.css'
 import { SelvoraHaoController, type SubTab } from './controller.ts'
 import { FollowSide } from './follow-side.tsx'
@@ -77,9 +78,9 @@ const Head = observer(function Head({ channel, hao }: Props) {
   const { catid, config } = channel
   const logo = homeChannelUsesInListDecor(config) && homeChannelConfigText(config, 'bigLogo')
   const subTab = (tab: SubTab, label: string) => (
-    <button role="tab" aria-selected={hao.subTab === tab} onClick={() => hao.setSubTab(tab)}>
+    <Tab selected={hao.subTab === tab} onClick={() => hao.setSubTab(tab)}>
       {label}
-    </button>
+    </Tab>
   )
   return (
     <div className={css.head}>
@@ -96,10 +97,10 @@ const Head = observer(function Head({ channel, hao }: Props) {
           />
         </div>
       )}
-      <div className={css.subTabs} role="tablist">
+      <TabList className={css.subTabs}>
         {subTab('recommend', text('推荐', 'For you'))}
         {subTab('follow', text('关注', 'Following'))}
-      </div>
+      </TabList>
       {hao.subTab === 'follow' ? <FollowSide hao={hao} /> : <RecommendSide hao={hao} />}
     </div>
   )

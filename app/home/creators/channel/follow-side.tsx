@@ -12,6 +12,7 @@ import { SelvoraHaoSectionTitle } from '../views/section-title.tsx'
 import { SignInHint } from '../views/sign-in-hint.tsx'
 import type { SelvoraHaoController } from './controller.ts'
 import type { Discover } from './discover.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './follow-side.module.css'
 import { FramedAccount } from './framed-account.tsx'
 import { ListNote } from './list-note.tsx'
@@ -83,18 +84,13 @@ const Categories = observer(function Categories({ discover }: { discover: Discov
   if (!categories.length) return <PageNote>{text('暂无分类', 'No categories')}</PageNote>
   return (
     <div className={css.discover}>
-      <div className={css.categories} role="tablist" aria-orientation="vertical">
+      <TabList className={css.categories} aria-orientation="vertical">
         {categories.map(({ sname }) => (
-          <button
-            key={sname}
-            role="tab"
-            aria-selected={sname === category}
-            onClick={() => void discover.selectCategory(sname)}
-          >
+          <Tab key={sname} selected={sname === category} onClick={() => void discover.selectCategory(sname)}>
             {sname}
-          </button>
+          </Tab>
         ))}
-      </div>
+      </TabList>
       <div>
         <DiscoverList discover={discover} />
       </div>

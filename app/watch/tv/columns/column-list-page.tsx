@@ -14,6 +14,7 @@ import { tvChannelLabel } from '../../watch-copy.ts'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { TvColumnAssets } from './column-assets.ts'
 import { ColumnCatalog, type CatalogStart } from './column-catalog.ts'
+import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './column-list-page.module.css'
 import { openColumnVideos } from './open-column-videos.tsx'
 
@@ -62,14 +63,9 @@ const Sidebar = observer(function Sidebar({ catalog }: Props) {
     bar.current!.scrollTop = entry.offsetTop + entry.offsetHeight - bar.current!.clientHeight
   }, [])
   return (
-    <div ref={bar} className={css.sidebar} role="tablist" aria-orientation="vertical">
+    <TabList ref={bar} className={css.sidebar} aria-orientation="vertical">
       {catalog.channels?.map((channel) => (
-        <button
-          key={channel.id}
-          role="tab"
-          aria-selected={channel === catalog.selected}
-          onClick={() => catalog.select(channel)}
-        >
+        <Tab key={channel.id} selected={channel === catalog.selected} onClick={() => catalog.select(channel)}>
           {channel === catalog.selected && (
             <Picture
               className={css.mark}
@@ -78,9 +74,9 @@ const Sidebar = observer(function Sidebar({ catalog }: Props) {
             />
           )}
           <span className={css.twoLines}>{tvChannelLabel(channel.name)}</span>
-        </button>
+        </Tab>
       ))}
-    </div>
+    </TabList>
   )
 })
 

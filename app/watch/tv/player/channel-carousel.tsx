@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffectEvent, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { text } from '../../../core/language.ts'
+import { keepArrowsInside } from '../../../ui/arrow-keys.ts'
 import { endSwipe } from '../../../ui/end-swipe.ts'
 import type { TvProps } from '../live-tv.ts'
 import { TvPlayerBackdrop } from '../session/video-surface.tsx'
@@ -59,5 +60,5 @@ function useCardPlace(selected: number, onSwiped: (index: number) => void) {
 
   // Another width scrolls too, before the row is in place again.
   const onScroll = () => Math.abs(pitch() - known.current) < 0.1 && onSwiped(nearest())
-  return { ref, onScroll }
+  return { ref, onScroll, onKeyDown: keepArrowsInside }
 }
