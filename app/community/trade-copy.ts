@@ -1,7 +1,10 @@
 import { watchAudienceFigure } from '../content/live-program.ts'
 import { QvDate } from '../core/formats/date.ts'
+import { monthAndDay } from '../core/formats/days.ts'
+import { ageOf } from '../core/formats/now.ts'
+import { timeAgo } from '../core/formats/time-ago.ts'
 import { QvNumber } from '../core/formats/number.ts'
-import { AppLanguage, text } from '../core/language.ts'
+import { text } from '../core/language.ts'
 import { formatClock } from '../core/formats/clock.ts'
 
 // The short texts that the community's pages share, in the app's language.
@@ -27,21 +30,13 @@ export const minutesAndSeconds = (seconds: number) => formatClock(seconds * 1000
 
 const counted = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`
 
-export function tradeTimeAgo(time: Date) {
-  const minutes = Math.floor((Date.now() - +time) / 60_000)
-  const hours = Math.floor(minutes / 60)
-  const days = Math.floor(hours / 24)
-  if (minutes < 1) return text('刚刚', 'Just now')
-  if (hours < 1) return text(`${minutes}分钟前`, `${counted(minutes, 'minute')} ago`)
-  if (days < 1) return text(`${hours}小时前`, `${counted(hours, 'hour')} ago`)
-  if (days < 30) return text(`${days}天前`, `${counted(days, 'day')} ago`)
-  const [month, date] = [time.getMonth() + 1, time.getDate()]
-  return text(`${month}月${date}日`, `${month}/${date}`)
-}
+const agoOrDate = (time: Date, days: number) =>
+  ageOf(time) < days * 86_400_000 ? timeAgo(time) : monthAndDay(time)
 
-/** The time on a post's card. Its wording exists only in Chinese. */
-export const postTimeLabel = (time: Date) =>
-  AppLanguage.locale === 'en' ? tradeTimeAgo(time) : QvDate.friendlyTime(QvDate.serverTime(time))
+export const tradeTimeAgo = (time: Date) => agoOrDate(time, 30)
+
+/** How old a comment of a circle is. It tells the day sooner than the community's other times. */
+export const formatRelativeTime = (time: Date) => agoOrDate(time, 7)
 
 const whole = (count: number) => Math.max(count, 0)
 

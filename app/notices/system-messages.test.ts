@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../tests/server.ts'
 import { QvHttp } from '../core/server/http.ts'
 import { SystemMessagePage, SystemMessageReadState, SystemMessageRepository } from './system-messages.ts'
@@ -25,10 +25,12 @@ test('an answer without a page is a failure, not an empty list', () => {
   expect(SystemMessagePage.parse({ page: { records: null } }).items).toEqual([])
 })
 
-test('read states and times', () => {
+test('read states and times, by the clock of the phone', () => {
+  vi.stubEnv('TZ', 'America/New_York')
+  onTestFinished(() => void vi.unstubAllEnvs())
   const { parse, displayTime } = SystemMessageReadState
   expect([1, ' 1', 0, '0', 2, '', null].map(parse).join()).toBe(
     'read,read,unread,unread,unknown,unknown,unknown',
   )
-  expect(['2026-03-07 09:05:59', ' 上周 ', ''].map(displayTime)).toEqual(['2026-03-07 09:05', '上周', ''])
+  expect(['2026-03-07 09:05:59', ' 上周 ', ''].map(displayTime)).toEqual(['2026-03-06 20:05', '上周', ''])
 })

@@ -1,4 +1,4 @@
-import { parseDateTime } from '../core/formats/date-parsing.ts'
+import { parseServerTime } from '../core/formats/date-parsing.ts'
 import { QvDate } from '../core/formats/date.ts'
 import { fieldNumber, fieldText, isFields } from '../core/server/fields.ts'
 import { QvHttp, wbId } from '../core/server/http.ts'
@@ -34,7 +34,7 @@ export const SystemMessageReadState = {
 
   /** To the minute; a text that is no time is answered as it is. */
   displayTime(text: string) {
-    const time = parseDateTime(text.trim())
+    const time = parseServerTime(text.trim())
     return time ? QvDate.formatDateTime(time, 'yyyy-MM-dd HH:mm') : text.trim()
   },
 }

@@ -1,6 +1,5 @@
 import { watchAudienceFigure, type LiveProgram } from '../content/live-program.ts'
-import { QvDate } from '../core/formats/date.ts'
-import { dayOf, isSameDay, isToday } from '../core/formats/days.ts'
+import { isToday, upcomingTime } from '../core/formats/days.ts'
 import { QvNumber } from '../core/formats/number.ts'
 import { AppLanguage, text } from '../core/language.ts'
 
@@ -20,16 +19,7 @@ export function watchStatusLabel({ playStatus, contentType, replayUrl }: LivePro
 
 export const watchQualityLabel = (tag: string) => (tag === '双语' ? text(tag, 'Bilingual') : tag)
 
-/** 08:05. */
-export const clockTime = (time: Date) => QvDate.formatDateTime(time, 'HH:mm')
-
-export function watchUpcomingTime(time: Date) {
-  const clock = clockTime(time)
-  if (isToday(time)) return text('今天 ', 'Today ') + clock
-  if (isSameDay(time, dayOf(new Date(), 1))) return text('明天 ', 'Tomorrow ') + clock
-  const [month, day] = [time.getMonth() + 1, time.getDate()]
-  return text(`${month}月${day}日 ${clock}`, `${month}/${day} ${clock}`)
-}
+export const watchUpcomingTime = upcomingTime
 
 const weekdays = [
   ['周日', 'Sun'],

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { now } from '../../core/formats/now.ts'
 import { validPhone } from '../account-rules.ts'
 import { AuthRepository } from '../auth-repository.ts'
 import { askForCaptcha } from './captcha-dialog.tsx'
@@ -19,10 +20,8 @@ export class SmsCodeEntry {
   code = ''
   sending = false
   private deadline = 0
-  private now = Date.now()
   #sentTo = ''
   #closed = false
-  #ticker?: ReturnType<typeof setInterval>
   readonly #form: Form
 
   constructor(form: Form) {
@@ -32,7 +31,8 @@ export class SmsCodeEntry {
 
   /** Whole seconds until the next code may be asked for. */
   get remaining() {
-    return Math.max(0, Math.ceil((this.deadline - this.now) / 1000) - 1)
+    const isOver = Date.now() >= this.deadline
+    return isOver ? 0 : Math.max(Math.ceil((this.deadline - +now('second')) / 1000) - 1, 0)
   }
 
   get canAsk() {
@@ -48,7 +48,7 @@ export class SmsCodeEntry {
     const deadline = purpose ? SmsCodeCooldown.until(purpose, phone) : 0
     // The code may have been asked for before the form was closed and opened again.
     this.#sentTo = deadline ? phone : ''
-    this.#countDownTo(deadline)
+    this.deadline = deadline
   }
 
   async ask() {
@@ -70,7 +70,6 @@ export class SmsCodeEntry {
   close() {
     this.#closed = true
     this.code = ''
-    this.#stopTicking()
   }
 
   async #request(phone: string) {
@@ -85,26 +84,6 @@ export class SmsCodeEntry {
     const deadline = Date.now() + seconds * 1000
     if (purpose) SmsCodeCooldown.markSent(purpose, this.phone, deadline)
     this.#sentTo = this.phone
-    this.#countDownTo(deadline)
-  }
-
-  #countDownTo(deadline: number) {
-    this.#stopTicking()
     this.deadline = deadline
-    this.#tick()
-    if (!this.remaining) return
-    this.#ticker = setInterval(this.#tick, 1000)
-    // In the background the ticker sleeps.
-    addEventListener('visibilitychange', this.#tick)
-  }
-
-  #tick = () => {
-    this.now = Date.now()
-    if (!this.remaining) this.#stopTicking()
-  }
-
-  #stopTicking() {
-    clearInterval(this.#ticker)
-    removeEventListener('visibilitychange', this.#tick)
   }
 }

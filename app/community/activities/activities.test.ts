@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { AppLanguage } from '../../core/language.ts'
 import { surveyVotePlainText } from './activity-server.ts'
 import { dayAndTime } from './day-label.ts'
@@ -22,9 +22,10 @@ test.each([
   ['2026-01-03T09:00', '1月3日 09:00', '1/3 09:00', '1/3 09:00'],
   ['2025-03-05T09:07', '2025年3月5日 09:07', '3/5/2025 09:07', '2025/3/5 09:07'],
 ])('the label of %s', (time, zh, en, yearFirst) => {
-  const now = new Date(2026, 2, 1, 7)
-  expect(dayAndTime(new Date(time), { now })).toBe(zh)
+  vi.setSystemTime(new Date(2026, 2, 1, 7))
+  onTestFinished(() => void vi.useRealTimers())
+  expect(dayAndTime(new Date(time))).toBe(zh)
   AppLanguage.mode = 'en'
-  expect(dayAndTime(new Date(time), { now })).toBe(en)
-  expect(dayAndTime(new Date(time), { now, yearFirst: true })).toBe(yearFirst)
+  expect(dayAndTime(new Date(time))).toBe(en)
+  expect(dayAndTime(new Date(time), { yearFirst: true })).toBe(yearFirst)
 })

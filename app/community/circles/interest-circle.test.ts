@@ -5,7 +5,7 @@ import {
   parseInterestCircleRow,
   parseInterestJoinMessage,
 } from './interest-circle.ts'
-import { formatRelativeTime } from './writing/relative-time.ts'
+import { formatRelativeTime } from '../trade-copy.ts'
 
 const row = { gid: 'a', grpNm: '海岛' }
 

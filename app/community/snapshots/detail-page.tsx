@@ -19,7 +19,7 @@ import { sharePost } from '../posts/share-post.ts'
 import type { SnapshotComment } from '../posts/store/comments.ts'
 import { TavrinRepository } from '../posts/tavrin-repository.ts'
 import { Chevron } from '../section-title.tsx'
-import { postTimeLabel, snapshotAllCommentsLabel, snapshotViewLabel, tipCommentLabel } from '../trade-copy.ts'
+import { snapshotAllCommentsLabel, snapshotViewLabel, tipCommentLabel } from '../trade-copy.ts'
 import { WhitePage } from '../white-page.tsx'
 import { CommentPill, CommentThread, SortTabs } from './comments/comment-thread.tsx'
 import { PostComments } from './comments/post-comments.ts'
@@ -27,6 +27,8 @@ import { useReplySheet } from './comments/reply-sheet.tsx'
 import css from './detail-page.module.css'
 import { openAuthor, openComments, useIdArgument } from './open-snapshot-pages.ts'
 import { PostDetail } from './post-detail.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
+import { QvDate } from '../../core/formats/date.ts'
 
 /** One snapshot or circle post in full. */
 export const SnapshotDetailPage = observer(function SnapshotDetailPage() {
@@ -87,7 +89,7 @@ const AuthorRow = observer(function AuthorRow({ post }: { post: CirclePost }) {
         <AuthorBadge author={author} />
       </span>
       <span className={css.origin}>
-        {postTimeLabel(post.createdAt)}
+        <TimeLabel>{() => QvDate.friendlyTime(post.createdAt)}</TimeLabel>
         {place && ' · '}
         <span>
           <TranslatedText text={place} />

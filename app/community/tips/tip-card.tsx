@@ -17,6 +17,7 @@ import {
   usualProgress,
 } from './tip-labels.ts'
 import { hasMedia, type TipReport } from './tip-report.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   report: TipReport
@@ -31,7 +32,7 @@ export const TipReportCard = observer(function TipReportCard({ report, onOpen }:
       {/* The head is the button for keyboards and screen readers; its click arrives here too. */}
       <div className={css.tip} role="presentation" onClick={() => onOpen(report)}>
         <button>
-          <TipHead report={report} time={tipPublishedLabel(report.publishedAt)} />
+          <TipHead report={report} timeLabel={tipPublishedLabel} />
         </button>
         <p className={css.text}>
           <TranslatedText text={report.content} />
@@ -58,15 +59,20 @@ export const TipReportCard = observer(function TipReportCard({ report, onOpen }:
 })
 
 /** Who reported it, when and under what, and how it stands. */
-export const TipHead = observer(function TipHead({ report, time }: { report: TipReport; time: string }) {
-  const { user, status } = report
+export const TipHead = observer(function TipHead(props: {
+  report: TipReport
+  timeLabel: (time: Date) => string
+}) {
+  const { report, timeLabel } = props
+  const { user, status, publishedAt } = report
+  const category = tipCategoryLabel(report.categoryId, report.categoryName)
   return (
     <span className={css.head}>
       <SnapshotUserAvatar source={user.avatar} size={40} />
       <span className={css.author}>
         <b>{user.name}</b>
         <small>
-          {[time, tipCategoryLabel(report.categoryId, report.categoryName)].filter(Boolean).join(' · ')}
+          <TimeLabel>{() => [timeLabel(publishedAt), category].filter(Boolean).join(' · ')}</TimeLabel>
         </small>
       </span>
       <span className={css.status} data-status={status}>

@@ -1,5 +1,7 @@
 import { QvDate } from '../../core/formats/date.ts'
-import { dayOf, isSameDay } from '../../core/formats/days.ts'
+import { clockTime, isToday, monthAndDay, recentDay } from '../../core/formats/days.ts'
+import { ageOf } from '../../core/formats/now.ts'
+import { timeAgo } from '../../core/formats/time-ago.ts'
 import { text } from '../../core/language.ts'
 import { tipStatusWords, type TipReportStatus } from './tip-report.ts'
 
@@ -31,24 +33,17 @@ export function tipKnownProgressLabel(sentence: string) {
   return isPending ? text(sentence, 'Submitted. Waiting for review.') : undefined
 }
 
-const clockOf = (time: Date) => QvDate.formatDateTime(time, 'HH:mm')
+const hour = 3_600_000
 
 export const formatTipMonthDay = (time: Date) => QvDate.formatDateTime(time, 'MM-dd HH:mm')
 export const formatTipDateTime = (time: Date) => QvDate.formatDateTime(time, 'yyyy-MM-dd HH:mm')
-export const formatTipCnDate = (time: Date) => `${time.getMonth() + 1}月${time.getDate()}日 ${clockOf(time)}`
+export const formatTipCnDate = (time: Date) =>
+  `${time.getMonth() + 1}月${time.getDate()}日 ${clockTime(time)}`
 export const formatTipFullDate = (time: Date) => `${time.getFullYear()}年${formatTipCnDate(time)}`
 
-export function tipPublishedLabel(time: Date, now = new Date()) {
-  const minutes = Math.trunc((+now - +time) / 60_000)
-  const clock = clockOf(time)
-  if (isSameDay(time, now)) {
-    if (minutes < 1) return text('刚刚', 'Just now')
-    if (minutes >= 60) return text(`今天 ${clock}`, `Today ${clock}`)
-    return text(`${minutes}分钟前`, minutes === 1 ? '1 minute ago' : `${minutes} minutes ago`)
-  }
-  if (isSameDay(time, dayOf(now, -1))) return text(`昨天 ${clock}`, `Yesterday ${clock}`)
-  const days = Math.trunc(minutes / (24 * 60))
-  if (days < 1 || days > 6)
-    return text(formatTipCnDate(time), `${time.getMonth() + 1}/${time.getDate()} ${clock}`)
-  return text(`${days}天前`, days === 1 ? '1 day ago' : `${days} days ago`)
+export function tipPublishedLabel(time: Date) {
+  const age = ageOf(time)
+  if (isToday(time) && age < hour) return timeAgo(time)
+  const isNamed = recentDay(time) || age < 0 || age >= 7 * 24 * hour
+  return isNamed ? `${recentDay(time) ?? monthAndDay(time)} ${clockTime(time)}` : timeAgo(time)
 }

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, onTestFinished, test } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -148,5 +148,7 @@ test.each([
   ['03-13T12:00', '3月13日 12:00'],
   ['03-21T07:08', '3月21日 07:08'],
 ])('at noon on 20 March, %s reads %s', (time, label) => {
-  expect(tipPublishedLabel(new Date(`2024-${time}`), new Date('2024-03-20T12:00'))).toBe(label)
+  vi.setSystemTime('2024-03-20T12:00')
+  onTestFinished(() => void vi.useRealTimers())
+  expect(tipPublishedLabel(new Date(`2024-${time}`))).toBe(label)
 })

@@ -19,7 +19,8 @@ export function parseServerTime(text: string) {
 }
 
 /** The publish time of an article: seconds or milliseconds, a time with its zone, or Shanghai's wall time. */
-export function parsePublishTime(text: string) {
+export function parsePublishTime(given: string) {
+  const text = given.trim()
   if (/^-?\d+$/.test(text)) {
     const isSeconds = text.replace('-', '').length < 13
     return valid(new Date(Number(text) * (isSeconds ? 1000 : 1)))

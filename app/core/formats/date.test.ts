@@ -20,13 +20,8 @@ test.each([
   ['2026-13-01', ''],
   ['昨晚', ''],
 ])('an article of %s was published %s', (raw, label) => {
-  expect(QvDate.articleListTime(raw, { now })).toBe(label)
-})
-
-test('a day label lasts until midnight in Shanghai', () => {
-  const late = new Date('2026-12-25T23:59:59.600+08:00')
-  expect(QvDate.durationUntilNextShanghaiDay(late)).toBe(1000)
-  expect(QvDate.durationUntilNextShanghaiDay(now)).toBe(22.5 * 3_600_000)
+  vi.useFakeTimers({ now })
+  expect(QvDate.articleListTime(raw)).toBe(label)
 })
 
 afterEach(() => vi.useRealTimers().unstubAllEnvs())
@@ -47,4 +42,16 @@ test.each([
   vi.stubEnv('TZ', 'America/New_York')
   vi.useFakeTimers({ now: new Date('2026-12-26T00:00:05+08:00') })
   expect(QvDate.friendlyTime(raw)).toBe(label)
+})
+
+test('in English a label reads in English', () => {
+  vi.useFakeTimers({ now })
+  const labels = ['2026-12-26 01:29:40', '2026-12-26 00:29', '2026-12-24', '2026-11-01', '2025-11-01']
+  expect(labels.map((label) => QvDate.friendlyTime(label, 'en'))).toEqual([
+    'Just now',
+    '1 hour ago',
+    '2 days ago',
+    '11-01',
+    '2025-11-01',
+  ])
 })

@@ -1,4 +1,7 @@
+import { AppLanguage } from '../language.ts'
 import { parsePublishTime, parseServerTime } from './date-parsing.ts'
+import { ageOf, now } from './now.ts'
+import { timeAgo } from './time-ago.ts'
 
 const second = 1000
 const minute = 60 * second
@@ -10,46 +13,20 @@ const toldFuture = new Set<string>()
 
 export const QvDate = {
   /** A relative label by Shanghai's calendar; a text that is no time is answered as it is. */
-  friendlyTime(text: string) {
-    const time = text.length < 10 ? undefined : parseServerTime(text)
-    if (!time) return text
-    const now = new Date()
-    const today = now.getTime() - (QvDate.shanghaiWall(now).getTime() % day)
-    const past = now.getTime() - time.getTime()
-    const recent = withinTheHour(past)
-    if (recent) return recent
-    if (time.getTime() >= today) return `${Math.floor(past / hour)}小时前`
-    if (time.getTime() >= today - day) return '昨天'
-    if (time.getTime() >= today - 2 * day) return '前天'
-    if (Math.floor(past / day) <= 3) return '3天前'
-    return absoluteDate(QvDate.shanghaiWall(time), QvDate.shanghaiWall(now))
+  friendlyTime(given: Date | string, locale = AppLanguage.locale) {
+    if (typeof given !== 'string') return relativeLabel(given, { locale })
+    const time = given.length < 10 ? undefined : parseServerTime(given)
+    return time ? relativeLabel(time, { locale }) : given
   },
 
   /** The label of an article in a list, by Shanghai's calendar. */
-  articleListTime(raw: string, { now = new Date(), logFuture = true } = {}) {
-    const instant = parsePublishTime(raw.trim())
-    if (!instant) return ''
-    const wall = QvDate.shanghaiWall(instant)
-    const wallNow = QvDate.shanghaiWall(now)
-    const past = now.getTime() - instant.getTime()
-    if (Math.trunc(past / second) < -60) {
-      if (logFuture && !toldFuture.has(raw)) {
-        toldFuture.add(raw)
-        console.debug(`[ARTICLE] 发布时间在未来超过 60 秒 raw=${raw}`)
-      }
-      return absoluteDate(wall, wallNow)
-    }
-    const recent = withinTheHour(past)
-    if (recent) return recent
-    const days = Math.floor(wallNow.getTime() / day) - Math.floor(wall.getTime() / day)
-    if (days <= 0) return `${Math.floor(past / hour)}小时前`
-    return ['昨天', '前天', '3天前'][days - 1] ?? absoluteDate(wall, wallNow)
-  },
-
-  /** Whether the label can be another one within the next second. */
-  articleListTimeTicksSeconds(raw: string, now: Date) {
-    const label = QvDate.articleListTime(raw, { now, logFuture: false })
-    return label === '刚刚' || label.endsWith('秒前')
+  articleListTime(raw: string) {
+    const time = parsePublishTime(raw)
+    if (!time) return ''
+    if (ageOf(time) > -minute - second) return relativeLabel(time, { byCalendar: true })
+    if (!toldFuture.has(raw)) console.debug(`[ARTICLE] 发布时间在未来超过 60 秒 raw=${raw}`)
+    toldFuture.add(raw)
+    return absoluteDate(time)
   },
 
   /** The time on Shanghai's clocks, to be read with the UTC getters. China keeps no summer time. */
@@ -57,11 +34,6 @@ export const QvDate = {
 
   /** A time as the server would write it. */
   serverTime: (time: Date): string => QvDate.shanghaiWall(time).toISOString().slice(0, 19).replace('T', ' '),
-
-  /** In milliseconds, at least a second. */
-  durationUntilNextShanghaiDay(now: Date) {
-    return Math.max(day - (QvDate.shanghaiWall(now).getTime() % day), second)
-  },
 
   /** "2026-01-12T19:30:00.000": how a time is stored, by the device's own clock. */
   localIso: (time: Date): string =>
@@ -82,13 +54,19 @@ export const QvDate = {
   },
 }
 
-function withinTheHour(past: number) {
-  if (past < 10 * second) return '刚刚'
-  if (past < minute) return `${Math.floor(past / second)}秒前`
-  return past < hour && `${Math.floor(past / minute)}分钟前`
+function relativeLabel(time: Date, { locale = AppLanguage.locale, byCalendar = false }) {
+  const past = ageOf(time)
+  if (locale === 'en') return past < 30 * day ? timeAgo(time, locale) : absoluteDate(time)
+  if (past >= 10 * second && past < minute) return `${Math.floor(past / second)}秒前`
+  const days = shanghaiDay(now()) - shanghaiDay(time)
+  if (past < hour || days <= 0) return timeAgo(time, locale)
+  if (days < 3) return days === 1 ? '昨天' : '前天'
+  return (byCalendar ? days : past / day) < 4 ? '3天前' : absoluteDate(time)
 }
 
-function absoluteDate(wall: Date, now: Date) {
-  const date = `${two(wall.getUTCMonth() + 1)}-${two(wall.getUTCDate())}`
-  return wall.getUTCFullYear() === now.getUTCFullYear() ? date : `${wall.getUTCFullYear()}-${date}`
+const shanghaiDay = (time: Date) => Math.floor(+QvDate.shanghaiWall(time) / day)
+
+function absoluteDate(time: Date) {
+  const [date = '', thisYear = ''] = [time, now()].map(QvDate.serverTime)
+  return date.slice(0, 4) === thisYear.slice(0, 4) ? date.slice(5, 10) : date.slice(0, 10)
 }

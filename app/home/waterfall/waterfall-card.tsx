@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
-import { useArticleListTime } from '../../ui/article/article-list-time.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { HomeVideoCoverRatios } from './cover-ratios.ts'
 import { homeVideoSourceLabel } from './source-label.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
+import { parsePublishTime } from '../../core/formats/date-parsing.ts'
 import css from './waterfall.module.css'
 
 /** What a card shows. */
@@ -29,7 +30,7 @@ interface Props<Item> {
 export const WaterfallCard = observer(function WaterfallCard<Item extends WaterfallItem>(props: Props<Item>) {
   const { item, onOpen, badge } = props
   const source = homeVideoSourceLabel(item.source)
-  const time = useArticleListTime(item.timeText)
+  const isDated = parsePublishTime(item.timeText)
   const ratio = HomeVideoCoverRatios.resolve(item)
   const learnShape = (real: number) => {
     if (!HomeVideoCoverRatios.ratioFor(item.id)) HomeVideoCoverRatios.remember(item.id, real, ratio)
@@ -47,10 +48,14 @@ export const WaterfallCard = observer(function WaterfallCard<Item extends Waterf
         {badge?.(item)}
       </span>
       {item.title.trim() && <span className={css.title}>{item.title}</span>}
-      {(source || time) && (
+      {(source || isDated) && (
         <span className={css.meta}>
           {source && <span>{source}</span>}
-          {time && <span>{time}</span>}
+          {isDated && (
+            <span>
+              <TimeLabel>{() => QvDate.articleListTime(item.timeText)}</TimeLabel>
+            </span>
+          )}
         </span>
       )}
     </button>
@@ -83,7 +88,6 @@ function wraps(title: string) {
 }
 
 function metaHeight({ source, timeText }: WaterfallItem) {
-  const time = QvDate.articleListTime(timeText, { logFuture: false })
-  const lines = [homeVideoSourceLabel(source), time].filter(Boolean).length
+  const lines = [homeVideoSourceLabel(source), parsePublishTime(timeText)].filter(Boolean).length
   return lines && 8 + 18 * lines + 2 * (lines - 1)
 }

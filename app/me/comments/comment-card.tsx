@@ -10,6 +10,7 @@ import css from './comment-card.module.css'
 import type { CommentList } from './comment-list.ts'
 import { askToDelete, showReplies } from './comment-sheets.tsx'
 import { formatMineCommentTime, type MineComment } from './mine-comment.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   list: CommentList
@@ -50,7 +51,9 @@ export const CommentCard = observer(function CommentCard({ list, comment }: Prop
           </span>
         </button>
         <div className={css.actions}>
-          <span className={css.time}>{formatMineCommentTime(comment.time)}</span>
+          <span className={css.time}>
+            <TimeLabel>{() => formatMineCommentTime(comment.time)}</TimeLabel>
+          </span>
           {isPublished ? (
             <>
               <span className={css.count} role="img" aria-label={`点赞 ${comment.likeCount}`}>

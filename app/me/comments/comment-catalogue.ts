@@ -1,22 +1,19 @@
-import { dayOf } from '../../core/formats/days.ts'
+import { daysAgoAt } from '../../core/formats/days.ts'
 import type { MineComment } from './mine-comment.ts'
-
-const at = (daysBack: number, hours: number, minutes: number) =>
-  new Date(dayOf(new Date(), -daysBack).setHours(hours, minutes))
 
 /** The comments that the app knows by itself. */
 export function commentCatalogue(): MineComment[] {
   const arcadeReplies = [
-    { author: '老街阿婆茶', text: '欢迎常回来，二楼的窗花也照原样修好了。', time: at(0, 11, 2) },
-    { author: '阿澜爱拍照', text: '傍晚亮灯以后最好看。', time: at(1, 16, 20) },
-    { author: '海风慢慢', text: '那家糖水铺还在，味道没变。', time: at(1, 9, 40) },
+    { author: '老街阿婆茶', text: '欢迎常回来，二楼的窗花也照原样修好了。', time: daysAgoAt(0, 11, 2) },
+    { author: '阿澜爱拍照', text: '傍晚亮灯以后最好看。', time: daysAgoAt(1, 16, 20) },
+    { author: '海风慢慢', text: '那家糖水铺还在，味道没变。', time: daysAgoAt(1, 9, 40) },
   ]
   return [
     {
       id: 'comment_arcade',
       content:
         '小时候外婆常牵着我从这条街走过，下雨天也不用打伞。这次修缮没有把它变成千篇一律的商业街，老招牌、木窗和街角的糖水铺都留了下来，街坊也还住在楼上。希望更多老街能这样被温柔对待。',
-      time: at(0, 10, 26),
+      time: daysAgoAt(0, 10, 26),
       status: 'published',
       source: {
         id: 'news_comment_arcade',
@@ -31,7 +28,7 @@ export function commentCatalogue(): MineComment[] {
     {
       id: 'comment_highway',
       content: '上周刚跑完东线，一路都是海，驿站也很干净。',
-      time: at(1, 18, 42),
+      time: daysAgoAt(1, 18, 42),
       status: 'published',
       source: {
         id: 'news_comment_highway',
@@ -41,14 +38,14 @@ export function commentCatalogue(): MineComment[] {
       },
       likeCount: 8,
       replies: [
-        { author: '追浪的人', text: '西线的日落也值得跑一趟。', time: at(1, 19, 5) },
-        { author: '椰林小鹿', text: '请问全程要开几天？', time: at(1, 20, 18) },
+        { author: '追浪的人', text: '西线的日落也值得跑一趟。', time: daysAgoAt(1, 19, 5) },
+        { author: '椰林小鹿', text: '请问全程要开几天？', time: daysAgoAt(1, 20, 18) },
       ],
     },
     {
       id: 'comment_rain',
       content: '想带孩子去认认植物，周末有讲解吗？',
-      time: at(0, 9, 15),
+      time: daysAgoAt(0, 9, 15),
       status: 'reviewing',
       source: {
         id: 'news_comment_rain',
@@ -62,7 +59,7 @@ export function commentCatalogue(): MineComment[] {
     {
       id: 'comment_bay',
       content: '每天下班都能看到这片晚霞，真好。',
-      time: at(3, 19, 8),
+      time: daysAgoAt(3, 19, 8),
       status: 'published',
       source: {
         id: 'news_comment_bay',

@@ -10,6 +10,7 @@ import { ListFailure } from '../lists/mine-list-view.tsx'
 import css from './comment-sheets.module.css'
 import { MineCommentRepository } from './mine-comment-repository.ts'
 import { formatMineCommentTime, type MineComment, type MineCommentReply } from './mine-comment.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 /** True when the user chose to delete. */
 export const askToDelete = () =>
@@ -57,7 +58,9 @@ const Replies = observer(function Replies({ id }: { id: string }) {
         <li key={place}>
           <span className={css.author}>{author}</span>
           <span className={css.text}>{text}</span>
-          <span className={css.time}>{formatMineCommentTime(time)}</span>
+          <span className={css.time}>
+            <TimeLabel>{() => formatMineCommentTime(time)}</TimeLabel>
+          </span>
         </li>
       ))}
     </ul>

@@ -1,6 +1,5 @@
 import { QvDate } from '../../core/formats/date.ts'
-import { isToday } from '../../core/formats/days.ts'
-import { isYesterday } from '../lists/day-words.ts'
+import { clockTime, recentDay } from '../../core/formats/days.ts'
 
 type MineCommentStatus = 'published' | 'reviewing'
 
@@ -26,8 +25,5 @@ export interface MineComment {
   latestReply?: MineCommentReply
 }
 
-export function formatMineCommentTime(time: Date) {
-  const clock = QvDate.formatDateTime(time, 'HH:mm')
-  if (isToday(time)) return `今天 ${clock}`
-  return isYesterday(time) ? `昨天 ${clock}` : `${QvDate.formatDateTime(time, 'yyyy-MM-dd')} ${clock}`
-}
+export const formatMineCommentTime = (time: Date) =>
+  `${recentDay(time) ?? QvDate.formatDateTime(time, 'yyyy-MM-dd')} ${clockTime(time)}`

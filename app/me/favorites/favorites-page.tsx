@@ -17,6 +17,7 @@ import { ListEmpty, MineListView } from '../lists/mine-list-view.tsx'
 import { FavoriteList, type MineFavoriteFilter } from './favorite-list.ts'
 import css from './favorites-page.module.css'
 import { reopenFavorite } from './reopen-favorite.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 const tabs = Object.entries({ all: '全部', ...favoriteTypes }).map(([key, label]) => ({
   key: key as MineFavoriteFilter,
@@ -75,7 +76,7 @@ const FavoriteRow = observer(function FavoriteRow(props: { list: FavoriteList; r
         </span>
         <span className={css.time}>
           <ListIcon asset="assets/mine/favorites/icon_bookmark.png" size={14} />
-          {QvDate.friendlyTime(QvDate.serverTime(favoritedAt))}
+          <TimeLabel>{() => QvDate.friendlyTime(favoritedAt)}</TimeLabel>
         </span>
       </span>
       {(record.cover || duration) && (

@@ -5,6 +5,7 @@ import { Picture } from '../../ui/picture.tsx'
 import { openImagePreview } from '../../ui/pictures/open-image-preview.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { isWebAddress, MineFeedbackRecord } from './feedback-record.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 import css from './record-card.module.css'
 
 export const RecordCard = observer(function RecordCard({ record }: { record: MineFeedbackRecord }) {
@@ -17,7 +18,11 @@ export const RecordCard = observer(function RecordCard({ record }: { record: Min
         <Avatar address={record.avatar} size={40} />
         <div className={css.sender}>
           <span className={css.name}>{record.userName || '用户'}</span>
-          {createTime && <time className={css.time}>{QvDate.friendlyTime(createTime)}</time>}
+          {createTime && (
+            <time className={css.time}>
+              <TimeLabel>{() => QvDate.friendlyTime(createTime)}</TimeLabel>
+            </time>
+          )}
         </div>
         <span className={hasReply ? css.replied : css.pending}>
           {hasReply ? text('已回复', 'Replied') : text('待回复', 'Pending')}

@@ -12,6 +12,7 @@ import { SelectableArticle, SelectableCard } from '../lists/managing.tsx'
 import type { HistoryList } from './history-list.ts'
 import css from './history-row.module.css'
 import { dayLabel, filterName } from './history-wording.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   list: HistoryList
@@ -27,7 +28,11 @@ export const HistoryRow = observer(function HistoryRow({ list, record, beginsDay
   const row = { list, row: record, onOpen: () => onOpen(record) }
   return (
     <>
-      {beginsDay && <h2 className={css.day}>{dayLabel(record.visitedAt)}</h2>}
+      {beginsDay && (
+        <h2 className={css.day}>
+          <TimeLabel>{() => dayLabel(record.visitedAt)}</TimeLabel>
+        </h2>
+      )}
       {record.kind === 'news' ? (
         <SelectableArticle {...row} time={record.visitedAt} />
       ) : (

@@ -1,7 +1,7 @@
-import { isToday } from '../../core/formats/days.ts'
+import { recentDay } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
 import type { BrowseHistoryKind } from '../../personal/history/browse-history-record.ts'
-import { formatDay, isYesterday } from '../lists/day-words.ts'
+import { formatDay } from '../lists/day-words.ts'
 
 export type HistoryFilter = 'all' | BrowseHistoryKind
 
@@ -27,7 +27,4 @@ export const filterName = (filter: HistoryFilter) => text(...wording[filter].nam
 
 export const emptyText = (filter: HistoryFilter) => text(...wording[filter].empty)
 
-export function dayLabel(time: Date) {
-  if (isToday(time)) return text('今天', 'Today')
-  return isYesterday(time) ? text('昨天', 'Yesterday') : formatDay(time)
-}
+export const dayLabel = (time: Date) => recentDay(time) ?? formatDay(time)

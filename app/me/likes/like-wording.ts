@@ -1,10 +1,10 @@
-import { QvDate } from '../../core/formats/date.ts'
-import { isToday } from '../../core/formats/days.ts'
+import { clockTime, recentDay } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
 import type { MineLikeCategory } from '../../personal/likes/mine-like-repository.ts'
 import { LivePageRepository } from '../../watch/program/live-page-repository.ts'
-import { formatDay, isYesterday } from '../lists/day-words.ts'
+import { formatDay } from '../lists/day-words.ts'
 import { liveStateLabel } from '../lists/live-words.ts'
+import { now } from '../../core/formats/now.ts'
 
 const labels: Record<MineLikeCategory, [string, string]> = {
   all: ['全部', 'All'],
@@ -20,10 +20,9 @@ const labels: Record<MineLikeCategory, [string, string]> = {
 export const categoryLabel = (category: MineLikeCategory) => text(...labels[category])
 
 export function likedTimeText(time: Date) {
-  const clock = QvDate.formatDateTime(time, 'HH:mm')
-  if (isToday(time)) return text(`今天 ${clock} 赞过`, `Liked today at ${clock}`)
-  if (isYesterday(time)) return text(`昨天 ${clock} 赞过`, `Liked yesterday at ${clock}`)
-  const day = formatDay(time, { withYear: time.getFullYear() !== new Date().getFullYear() })
+  const [near, clock] = [recentDay(time), clockTime(time)]
+  if (near) return text(`${near} ${clock} 赞过`, `Liked ${near.toLowerCase()} at ${clock}`)
+  const day = formatDay(time, { withYear: time.getFullYear() !== now().getFullYear() })
   return text(`${day} 赞过`, `Liked on ${day}`)
 }
 

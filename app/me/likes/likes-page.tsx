@@ -13,6 +13,7 @@ import { categoryLabel, likedTimeText, liveStatusText } from './like-wording.ts'
 import css from './likes-page.module.css'
 import { MineLikes } from './mine-likes.ts'
 import { reopenLike } from './reopen-like.tsx'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 /** What the user has liked, by kind. */
 export const MineLikesPage = observer(function MineLikesPage() {
@@ -60,7 +61,9 @@ const LikeCard = observer(function LikeCard({ likes, record }: { likes: MineLike
         </span>
       </button>
       <div className={css.foot}>
-        <span className={css.time}>{likedTimeText(record.likedAt)}</span>
+        <span className={css.time}>
+          <TimeLabel>{() => likedTimeText(record.likedAt)}</TimeLabel>
+        </span>
         <button
           className={css.like}
           aria-pressed={record.liked}

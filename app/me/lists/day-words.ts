@@ -1,7 +1,4 @@
-import { dayOf, isSameDay } from '../../core/formats/days.ts'
 import { AppLanguage } from '../../core/language.ts'
-
-export const isYesterday = (time: Date) => isSameDay(time, dayOf(new Date(), -1))
 
 /** "2026年1月12日" or "Jan 12, 2026", by the app's language. */
 export const formatDay = (time: Date, { withYear = true } = {}) =>

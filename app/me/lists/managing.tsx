@@ -1,7 +1,6 @@
 import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useCallback, type ReactNode } from 'react'
-import { QvDate } from '../../core/formats/date.ts'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { ArticleListEntry } from '../../ui/article/article-list-entry.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -124,7 +123,7 @@ export function SelectableArticle<Row extends { title: string; cover: string; so
         title={title}
         cover={cover && <QvThumb source={cover} />}
         source={source}
-        publishTime={QvDate.serverTime(props.time)}
+        publishTime={props.time}
         {...selecting}
       />
     </div>

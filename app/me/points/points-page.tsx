@@ -15,6 +15,7 @@ import { ListEmpty, ListFailure } from '../lists/mine-list-view.tsx'
 import { formatMineCount, mineStatusLabel } from '../mine-wording.ts'
 import css from './points-page.module.css'
 import { MineScoreFailure, MineScoreRepository, type MineScoreRecord } from './score-repository.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 const title = () => text('积分中心', 'Points')
 const retryText = () => text('点击重试', 'Retry')
@@ -87,7 +88,11 @@ const ScoreTile = observer(function ScoreTile(props: { record: MineScoreRecord; 
   return (
     <div className={props.isLast ? css.lastTile : css.tile}>
       <span className={css.reason}>{reason || title()}</span>
-      {time && <time>{QvDate.friendlyTime(time)}</time>}
+      {time && (
+        <time>
+          <TimeLabel>{() => QvDate.friendlyTime(time)}</TimeLabel>
+        </time>
+      )}
       <strong className={amount < 0 ? css.spent : css.gained}>{amountLabel}</strong>
     </div>
   )

@@ -6,6 +6,7 @@ import {
 import { QvThumb } from '../../ui/thumb.tsx'
 import css from './reservation-card.module.css'
 import type { Reservations } from './reservations.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   appointment: MineAppointment
@@ -39,7 +40,7 @@ export const ReservationCard = observer(function ReservationCard(props: Props) {
           <small>{channel}</small>
           <small>
             <img src="/assets/mine/appointments/icon_clock.png" alt="" />
-            {formatMineAppointmentTime(appointment)}
+            <TimeLabel>{() => formatMineAppointmentTime(appointment)}</TimeLabel>
           </small>
         </span>
       </button>

@@ -1,4 +1,5 @@
 import { observable } from 'mobx'
+import { daysAgoAt } from '../../core/formats/days.ts'
 
 /** In the order in which the likes page lists them. */
 export const mineLikeKinds = ['news', 'video', 'snapshot', 'live', 'tv', 'radio', 'vr'] as const
@@ -26,10 +27,8 @@ export const vrSourceLabel = 'Selvora VR'
 const hour = 3_600_000
 
 /** What every list begins with: no server keeps the likes as a list. */
-export function sampleLikes(now: Date): MineLikeRecord[] {
-  const midnight = new Date(now).setHours(0, 0, 0, 0)
-  const today = (hours: number, minutes: number) => new Date(midnight + hours * hour + minutes * 60_000)
-  const yesterday = (hours: number, minutes: number) => today(hours - 24, minutes)
+export function sampleLikes(): MineLikeRecord[] {
+  const now = new Date()
   return [
     likeRecord({
       kind: 'news',
@@ -37,7 +36,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       title: '自贸港建设迈上新台阶，港口年吞吐量首次突破两亿吨',
       source: 'Selvora新闻',
       cover: 'assets/mine/likes/cover_news.jpg',
-      likedAt: today(10, 26),
+      likedAt: daysAgoAt(0, 10, 26),
     }),
     likeRecord({
       kind: 'video',
@@ -46,7 +45,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       source: 'Tidewell',
       cover: 'assets/mine/likes/cover_video.jpg',
       durationMs: 2_188_000,
-      likedAt: today(9, 18),
+      likedAt: daysAgoAt(0, 9, 18),
     }),
     likeRecord({
       kind: 'radio',
@@ -54,7 +53,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       title: '早安，海岛',
       source: '新闻广播',
       cover: 'assets/mine/likes/cover_radio.jpg',
-      likedAt: yesterday(20, 16),
+      likedAt: daysAgoAt(1, 20, 16),
     }),
     likeRecord({
       kind: 'tv',
@@ -62,7 +61,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       title: '晚间新闻',
       source: 'Selvora卫视',
       cover: 'assets/mine/likes/cover_tv.jpg',
-      likedAt: yesterday(18, 30),
+      likedAt: daysAgoAt(1, 18, 30),
     }),
     likeRecord({
       kind: 'snapshot',
@@ -70,7 +69,7 @@ export function sampleLikes(now: Date): MineLikeRecord[] {
       title: '骑楼老街的夜晚，每扇窗里都有故事',
       source: '阿澜爱拍照',
       cover: 'assets/mine/likes/cover_snapshot.jpg',
-      likedAt: yesterday(15, 42),
+      likedAt: daysAgoAt(1, 15, 42),
     }),
     likeRecord({
       kind: 'live',

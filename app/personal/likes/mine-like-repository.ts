@@ -86,7 +86,7 @@ export const MineLikeRepository = {
 function currentList(): MineLikeRecord[] {
   const token = QvToken.getToken()
   if (token && !lists.has(token)) {
-    const samples = sampleLikes(new Date())
+    const samples = sampleLikes()
     lists.set(token, samples)
     for (const { kind, id } of samples) owners.get(kind)?.adopt(id)
   }

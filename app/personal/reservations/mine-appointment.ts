@@ -1,7 +1,8 @@
 import { parseDateTime } from '../../core/formats/date-parsing.ts'
 import { QvDate } from '../../core/formats/date.ts'
-import { dayOf, isSameDay, isToday } from '../../core/formats/days.ts'
+import { clockTime, upcomingTime } from '../../core/formats/days.ts'
 import { isFields, oneOf } from '../../core/server/fields.ts'
+import { now } from '../../core/formats/now.ts'
 
 /** In the order in which reservations are listed. */
 export const appointmentStatuses = ['live', 'upcoming', 'ended'] as const
@@ -171,12 +172,12 @@ export class MineAppointment {
     }
   }
 
-  statusAt(time = new Date()): MineAppointmentStatus {
+  statusAt(time = now()): MineAppointmentStatus {
     if (time < this.startsAt) return 'upcoming'
     return time < this.endsAt ? 'live' : 'ended'
   }
 
-  withFreshStatus(time = new Date()) {
+  withFreshStatus(time = now()) {
     return this.copyWith({ status: this.statusAt(time) })
   }
 
@@ -231,11 +232,6 @@ const fromSchedule = (source: 'tv' | 'radio', entry: ScheduleEntry, channel: str
 /** "明天 08:05", and while it is on air "今天 19:30 – 20:30". */
 export function formatMineAppointmentTime(appointment: MineAppointment) {
   const { startsAt, endsAt } = appointment
-  const start = `${dayLabel(startsAt)} ${QvDate.formatDateTime(startsAt, 'HH:mm')}`
-  return appointment.statusAt() === 'live' ? `${start} – ${QvDate.formatDateTime(endsAt, 'HH:mm')}` : start
-}
-
-function dayLabel(time: Date) {
-  if (isToday(time)) return '今天'
-  return isSameDay(time, dayOf(new Date(), 1)) ? '明天' : `${time.getMonth() + 1}月${time.getDate()}日`
+  const start = upcomingTime(startsAt)
+  return appointment.statusAt() === 'live' ? `${start} – ${clockTime(endsAt)}` : start
 }

@@ -8,6 +8,7 @@ import { ArticleOpening } from './article-opening.ts'
 import { articleRow, type ArticleRow } from './article-row.ts'
 import { ArticleWording } from './article-wording.ts'
 import { QvOriginalTag } from './original-tag.tsx'
+import { TimeLabel } from '../time-label.tsx'
 
 interface Props {
   /** The article as the server sent it. */
@@ -109,7 +110,9 @@ function Meta({ row }: { row: ArticleRow }) {
         </span>
       )}
       {row.origin && <span className={css.origin}>{row.origin.slice(0, longest)}</span>}
-      <span>{time(row)}</span>
+      <span>
+        <TimeLabel>{() => time(row)}</TimeLabel>
+      </span>
       <span className={css.hits}>{hits(row)}</span>
     </span>
   )

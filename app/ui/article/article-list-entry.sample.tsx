@@ -1,8 +1,5 @@
-import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { QvThumb } from '../thumb.tsx'
 import { ArticleListEntry } from './article-list-entry.tsx'
-import { useArticleListTime } from './article-list-time.ts'
 
 const cover = <QvThumb source="/api/pictures/lighthouse/3/432x324.svg" radius={4} />
 const title = '海口湾畔老码头变身市民公园，傍晚的灯塔又亮了起来，散步的人比往年多了一倍，停车却更容易了'
@@ -29,18 +26,3 @@ export const Widths = () => (
     />
   </div>
 )
-
-const Label = observer(function Label({ time }: { time: string }) {
-  return <p>{useArticleListTime(time)}</p>
-})
-
-export function Clock() {
-  const [start] = useState(Date.now)
-  return (
-    <div style={{ padding: '0 16px' }}>
-      {[0, 45, 3600, 90_000].map((ago) => (
-        <Label key={ago} time={String(start - ago * 1000)} />
-      ))}
-    </div>
-  )
-}

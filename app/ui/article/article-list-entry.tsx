@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import { QvDate } from '../../core/formats/date.ts'
+import { TimeLabel } from '../time-label.tsx'
 import css from './article-list-entry.module.css'
 
 interface Props {
@@ -7,7 +8,8 @@ interface Props {
   /** Fills its frame of 108 × 81, or less on a narrow screen. Without one, the words take the whole row. */
   cover?: ReactNode
   source: string
-  publishTime: string
+  /** As the server wrote it, or the moment itself. */
+  publishTime: Date | string
   onTap: () => void
   ref?: Ref<HTMLButtonElement>
 }
@@ -20,7 +22,9 @@ export function ArticleListEntry({ title, cover, source, publishTime, onTap, ref
       <span className={css.text}>
         <span className={css.title}>{title}</span>
         <span className={css.meta}>
-          <span>{QvDate.friendlyTime(publishTime)}</span>
+          <span>
+            <TimeLabel>{() => QvDate.friendlyTime(publishTime)}</TimeLabel>
+          </span>
           <span className={css.source}>{source.trim()}</span>
         </span>
       </span>

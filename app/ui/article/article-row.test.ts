@@ -16,11 +16,11 @@ test.for<[string, Record<string, unknown>, Partial<ReturnType<typeof articleRow>
   ['views that are none', { miViewCnt: '12.5', baseViewCnt: Infinity }, { hits: 0 }],
   ['on top by a number', { isTop: 1 }, { isTop: true }],
   ['not by a text', { isTop: '1' }, { isTop: false }],
-  ['a moment as a number', { pubDate: Date.UTC(2020, 5, 5, 12) }, { time: '2020-06-05' }],
+  ['a moment as a number', { pubDate: Date.UTC(2020, 5, 5, 12) }, { datetime: '2020-06-05 20:00:00' }],
   [
     'wrong kinds',
     { miLtitle: {}, miOrigin: ['a'], miType: {}, pubDate: [] },
-    { title: '', origin: '', time: '' },
+    { title: '', origin: '', datetime: '' },
   ],
   [
     'a gallery of its covers',

@@ -29,8 +29,6 @@ export interface ArticleRow {
   imgs: string[]
   url: string
   isTop: boolean
-  /** How long ago, or when, it was published. */
-  time: string
   datetime: string
   hits: number
   origin: string
@@ -57,7 +55,6 @@ export function articleRow(item: Record<string, unknown>): ArticleRow {
     imgs,
     url: fieldText(item.articleWebUrl),
     isTop: isSet(item.isTop),
-    time: QvDate.friendlyTime(datetime),
     datetime,
     hits: (fieldNumber(item.miViewCnt) ?? 0) + (fieldNumber(item.baseViewCnt) ?? 0),
     origin: fieldText(item.miOrigin),

@@ -1,4 +1,5 @@
 import { createContext } from 'react'
+import { QvDate } from '../../core/formats/date.ts'
 import { QvNumber } from '../../core/formats/number.ts'
 import type { ArticleRow } from './article-row.ts'
 
@@ -6,6 +7,6 @@ import type { ArticleRow } from './article-row.ts'
 export const ArticleWording = createContext({
   top: '置顶',
   original: '原创',
-  time: ({ time }: ArticleRow) => time,
+  time: ({ datetime }: ArticleRow) => QvDate.friendlyTime(datetime, 'zh'),
   hits: ({ hits }: ArticleRow) => QvNumber.friendlyNumber(hits),
 })

@@ -4,8 +4,7 @@ import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import type { ChannelGuide } from './channel-guide.ts'
-import { scheduleNow } from './schedule-clock.ts'
-import type { ScheduledProgram } from './schedule.ts'
+import { scheduleNow, type ScheduledProgram } from './schedule.ts'
 
 type Guide<Channel extends { id: string }> = Pick<ChannelGuide<Channel>, 'fetchChannels' | 'todayMenuList'>
 

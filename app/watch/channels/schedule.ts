@@ -1,4 +1,5 @@
 import { dayOf } from '../../core/formats/days.ts'
+import { now } from '../../core/formats/now.ts'
 import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../core/server/fields.ts'
 
 /** One programme of a day on a TV channel or a radio station. All times are the device's own. */
@@ -26,13 +27,23 @@ export interface ScheduledProgram {
 const minute = 60_000
 const halfHour = 30 * minute
 
+/** The time, for observers of a schedule: they run again as soon as a programme begins or ends. */
+export function scheduleNow(programs: ScheduledProgram[]) {
+  const time = now()
+  const isDue = (boundary: Date) => boundary > time && +boundary < +time + minute && +boundary % minute !== 0
+  const isOneDue = programs.some((each) =>
+    [each.scheduleStart, each.scheduleEnd, each.start, each.end].some(isDue),
+  )
+  return isOneDue ? now('second') : time
+}
+
 /** A day's programmes by their start: from its rows, or from `{ date, list }`. Nothing for anything else. */
 export function readSchedule(value: unknown, channelId: string, day: Date) {
   const { date, list } = isFields(value) ? value : { date: undefined, list: value }
   if (!Array.isArray(list)) return undefined
   const toldDay = parseDay(fieldText(date)) ?? dayOf(day)
-  const now = Date.now()
-  return readRows(list, (row) => readProgram(row, channelId, toldDay, now)).sort(
+  const time = Date.now()
+  return readRows(list, (row) => readProgram(row, channelId, toldDay, time)).sort(
     (a, b) => +a.start - +b.start,
   )
 }

@@ -8,6 +8,7 @@ import { LiveCover } from '../cards/live-cover.tsx'
 import { watchPlayCount, watchUpcomingTime, watchViewCount } from '../watch-copy.ts'
 import css from './four-k-cards.module.css'
 import { formatFourKDuration, type FourKLiveItem } from './four-k-item.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   item: FourKLiveItem
@@ -42,7 +43,7 @@ export const FourKUpcomingCard = observer(function FourKUpcomingCard(
         )
       }
       title={<TranslatedText text={item.title} />}
-      line={item.startTime && watchUpcomingTime(item.startTime)}
+      line={item.startTime && <TimeLabel>{() => watchUpcomingTime(item.startTime!)}</TimeLabel>}
       action={
         <button className={css.reserve} aria-pressed={reserved} aria-disabled={busy} onClick={reserve}>
           {reserved ? text('已预约', 'Reserved') : text('预约', 'Reserve')}
@@ -92,7 +93,7 @@ export const FourKEndedCard = observer(function FourKEndedCard({ item, onTap }: 
 interface ShellProps extends Props {
   badge: ReactNode
   title?: ReactNode
-  line?: string
+  line?: ReactNode
   /** At the end of the grey line. */
   action?: ReactNode
   /** On the cover. */

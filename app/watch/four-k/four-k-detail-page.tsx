@@ -17,6 +17,7 @@ import css from './four-k-detail-page.module.css'
 import { formatFourKDuration, type FourKLiveItem } from './four-k-item.ts'
 import { FourKReservations } from './four-k-reservations.ts'
 import { FourKVisit } from './four-k-visit.ts'
+import { TimeLabel } from '../../ui/time-label.tsx'
 
 interface Props {
   item: FourKLiveItem
@@ -39,7 +40,9 @@ export const FourKLiveDetailPage = observer(function FourKLiveDetailPage({ item 
           )}
         </div>
         <h2 className={css.title}>{item.title}</h2>
-        <p className={css.metadata}>{metadataOf(item).filter(Boolean).join(' · ')}</p>
+        <p className={css.metadata}>
+          <TimeLabel>{() => metadataOf(item).filter(Boolean).join(' · ')}</TimeLabel>
+        </p>
         {item.status === 'upcoming' ? (
           <ReserveButton item={item} />
         ) : (

@@ -29,7 +29,7 @@ async function loaded() {
   return QuizAttempts.current.list
 }
 
-test('a sign-in begins with two samples, stored by the local clock and not under its token', async () => {
+test('a sign-in begins with two samples of the past, stored by the local clock and not under its token', async () => {
   vi.setSystemTime(new Date(2026, 2, 1, 7))
   const set = vi.spyOn(QvStorage, 'set')
   const seeded = await loaded()
@@ -38,7 +38,7 @@ test('a sign-in begins with two samples, stored by the local clock and not under
     attempts: [
       {
         id: 'quiz-demo-knowledge',
-        submittedAt: '2026-03-01T10:26:00.000',
+        submittedAt: '2026-02-28T10:26:00.000',
         answers: { knowledge_7: 0, knowledge_8: 1 },
       },
       { id: 'quiz-demo-trade', submittedAt: '2026-02-28T20:16:00.000', correctCount: 10, resumeIndex: 11 },

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../core/formats/days.ts'
+import { daysAgoAt } from '../../../core/formats/days.ts'
 import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { readRows } from '../../../core/server/fields.ts'
 import { QvStorage } from '../../../core/storage.ts'
@@ -28,7 +28,7 @@ export class QuizAttempts {
     this.#loaded = true
     const { demoSeeded, attempts } = this.#kept.read() ?? {}
     const stored = demoSeeded === true ? readRows(attempts, QuizAttempt.fromJson) : undefined
-    this.list = stored?.filter(({ submitted }) => submitted) ?? seedQuizAccount(new Date())
+    this.list = stored?.filter(({ submitted }) => submitted) ?? seedQuizAccount()
     if (this.list.length !== stored?.length) await this.#persist()
   }
 
@@ -43,10 +43,10 @@ export class QuizAttempts {
   }
 }
 
-function seedQuizAccount(now: Date) {
-  const at = (days: number, hour: number, minute: number) => new Date(dayOf(now, days).setHours(hour, minute))
-  return [demoAttempt('knowledge', 8, 252, at(0, 10, 26)), demoAttempt('trade', 10, 308, at(-1, 20, 16))]
-}
+const seedQuizAccount = () => [
+  demoAttempt('knowledge', 8, 252, daysAgoAt(0, 10, 26)),
+  demoAttempt('trade', 10, 308, daysAgoAt(1, 20, 16)),
+]
 
 /** Its first questions are answered rightly, the rest wrongly. */
 function demoAttempt(

@@ -13,6 +13,7 @@ import { categoryOf, CorrectCount } from './attempt-views.tsx'
 import { openQuizReview } from './open-quiz-records.ts'
 import { filterQuizAttempts, type QuizAttempt } from './quiz-attempt.ts'
 import { QuizAttempts } from './quiz-attempts.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
 import css from './records-page.module.css'
 
 /** The quizzes that the user has completed, newest first. */
@@ -67,7 +68,9 @@ const RecordCard = observer(function RecordCard({ attempt }: { attempt: QuizAtte
       </h2>
       <CorrectCount attempt={attempt} />
       <footer className={css.foot}>
-        <span>{finished && text('完成于 ', 'Finished ') + dayAndTime(finished)}</span>
+        <span>
+          {finished && <TimeLabel>{() => text('完成于 ', 'Finished ') + dayAndTime(finished)}</TimeLabel>}
+        </span>
         <button onClick={() => void openQuizReview({ recordId: attempt.id, categoryId: attempt.categoryId })}>
           {text('查看解析', 'View explanation')}
           <ActivityIcon asset="assets/circle/quiz/icon_chevron_right_blue.png" side={12} />

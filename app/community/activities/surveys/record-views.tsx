@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { QvDate } from '../../../core/formats/date.ts'
+import { clockTime, monthAndDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
 import { QvLoadingMark } from '../../../ui/status/page-loading.tsx'
-import { monthAndDay } from '../day-label.ts'
 import { RecordsPage } from '../records-list.tsx'
 import css from './record-views.module.css'
 import { TourismSurveyCatalog } from './survey-catalog.ts'
 import type { SurveyMineRecord } from './survey-record.ts'
 
-const stamp = (time: Date) => `${monthAndDay(time)} ${QvDate.formatDateTime(time, 'HH:mm')}`
+const stamp = (time: Date) => `${monthAndDay(time)} ${clockTime(time)}`
 
 /** The words that the list, a record and the questionnaire share. */
 export const surveyTexts = {

@@ -13,6 +13,7 @@ import {
   type SurveySheet,
   type TourismSurveyAnswer,
 } from './survey-sheet.ts'
+import { now } from '../../../core/formats/now.ts'
 
 /** One sign-in's sheets of the built-in surveys. They lie on the phone only; `ensure` comes before all else. */
 export class TourismSurveyDrafts {
@@ -64,7 +65,7 @@ export class TourismSurveyDrafts {
     const sheet = this.sheets.get(surveyId)
     if (!sheet || sheet.submitted) return false
     const deadline = TourismSurveyCatalog.find(surveyId)?.deadline
-    return sheet.closed || (deadline !== undefined && new Date() >= deadline)
+    return sheet.closed || (deadline !== undefined && now() >= deadline)
   }
 
   isSubmitted(surveyId: string) {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
+import { now } from '../../../core/formats/now.ts'
 
 const hour = 3_600_000
 const thousands = new Intl.NumberFormat('en-US')
@@ -14,7 +15,7 @@ export const activitiesFailedText = () =>
 
 /** Whole days, or on the last one whole hours. */
 export const TimeLeft = observer(function TimeLeft({ endsAt }: { endsAt: Date }) {
-  const hours = (+endsAt - Date.now()) / hour
+  const hours = (+endsAt - +now()) / hour
   if (hours <= 0) return endedText()
   const inDays = hours >= 24
   return (

@@ -7,6 +7,8 @@ import type { VoteRecord } from './ballots.ts'
 import { endedText } from './vote-labels.tsx'
 import css from './vote-record-card.module.css'
 import { VotingCatalog } from './voting-catalog.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
+import { now } from '../../../core/formats/now.ts'
 
 /** What a record lacks comes from the catalogue, where that knows its activity. */
 export const VoteRecordCard = observer(function VoteRecordCard(props: {
@@ -17,7 +19,7 @@ export const VoteRecordCard = observer(function VoteRecordCard(props: {
   const activity = VotingCatalog.activitySpec(record.activityId)
   const candidate = activity?.candidates.find(({ key }) => key === record.candidateId)
   const endsAt = record.endsAt ?? activity?.endsAt
-  const isOpen = !endsAt || new Date() < endsAt
+  const isOpen = !endsAt || now() < endsAt
   return (
     <article className={css.card} onClick={() => void onOpen(record)}>
       <header>
@@ -44,7 +46,9 @@ export const VoteRecordCard = observer(function VoteRecordCard(props: {
         </div>
       </div>
       <footer>
-        <time>{dayAndTime(record.votedAt, { yearFirst: true })}</time>
+        <time>
+          <TimeLabel>{() => dayAndTime(record.votedAt, { yearFirst: true })}</TimeLabel>
+        </time>
         <button>
           {text('查看结果', 'View results')}
           <ActivityIcon asset="assets/voting/icons/icon_chevron_right_purple.png" side={12} />

@@ -13,6 +13,7 @@ import { openVoteDetail, useClosingWith } from './open-vote.ts'
 import { VoteRecordCard } from './vote-record-card.tsx'
 import css from './vote-records-page.module.css'
 import { VotingRepository } from './voting-repository.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
 
 export const VoteRecordsPage = observer(function VoteRecordsPage() {
   const list = useRecords('tavrin-vote', VotingRepository.loadRecords, false)
@@ -45,7 +46,11 @@ export const VoteRecordsPage = observer(function VoteRecordsPage() {
             const beginsDay = !before || !isSameDay(before.votedAt, record.votedAt)
             return (
               <div>
-                {beginsDay && <h2 className={css.day}>{dayLabel(record.votedAt, { yearFirst: true })}</h2>}
+                {beginsDay && (
+                  <h2 className={css.day}>
+                    <TimeLabel>{() => dayLabel(record.votedAt, { yearFirst: true })}</TimeLabel>
+                  </h2>
+                )}
                 <VoteRecordCard record={record} onOpen={openResults} />
               </div>
             )

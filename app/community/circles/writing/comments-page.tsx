@@ -10,8 +10,9 @@ import { SnapshotUserAvatar } from '../../posts/card/post-pictures.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import type { InterestComment } from '../store/circle-samples.ts'
+import { formatRelativeTime } from '../../trade-copy.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
 import css from './comments-page.module.css'
-import { formatRelativeTime } from './relative-time.ts'
 
 /** The comments of a post among the circles in memory. Only links lead here. */
 export function InterestCommentsPage() {
@@ -44,7 +45,9 @@ const Comment = ({ comment: { author, text, createdAt } }: { comment: InterestCo
     <div>
       <b>{author.name}</b>
       <span>{text}</span>
-      <time className={css.time}>{formatRelativeTime(createdAt)}</time>
+      <time className={css.time}>
+        <TimeLabel>{() => formatRelativeTime(createdAt)}</TimeLabel>
+      </time>
     </div>
   </article>
 )

@@ -6,7 +6,7 @@ import { TranslatedText } from '../../../content/translation/translated-text.tsx
 import { AppLanguage, text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
-import { postTimeLabel, snapshotBadgeLabel } from '../../trade-copy.ts'
+import { snapshotBadgeLabel } from '../../trade-copy.ts'
 import type { CirclePost, CircleUser } from '../circle-post.ts'
 import { openPostDetail, openTopicFeed } from '../open-post.ts'
 import { sharePost } from '../share-post.ts'
@@ -17,6 +17,8 @@ import { ownTap, SnapshotMomentsMedia } from './moments-media.tsx'
 import css from './post-card.module.css'
 import { postIcons, type PostIcon } from './post-icons.ts'
 import { SnapshotIcon, SnapshotUserAvatar } from './post-pictures.tsx'
+import { TimeLabel } from '../../../ui/time-label.tsx'
+import { QvDate } from '../../../core/formats/date.ts'
 
 interface Props {
   /** An observable record: likes and favourites change it, wherever they are given. */
@@ -42,7 +44,7 @@ export const SnapshotFeedPostCard = observer(function SnapshotFeedPostCard(props
             <AuthorBadge author={author} />
           </span>
           <span className={css.origin}>
-            {postTimeLabel(post.createdAt)}
+            <TimeLabel>{() => QvDate.friendlyTime(post.createdAt)}</TimeLabel>
             {showLocation && locationLabel && (
               <>
                 {' · '}

@@ -12,6 +12,7 @@ import { tradeTimeAgo } from '../../trade-copy.ts'
 import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './comment-thread.module.css'
 import type { PostComments } from './post-comments.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
 
 interface Around {
   comments: PostComments
@@ -53,7 +54,7 @@ const SnapshotCommentTile = observer(function SnapshotCommentTile(
           {comment.content}
         </button>
         <p className={css.origin}>
-          {tradeTimeAgo(comment.createdAt)}
+          <TimeLabel>{() => tradeTimeAgo(comment.createdAt)}</TimeLabel>
           {place && ' · '}
           {place && <TranslatedText text={place} />}
         </p>

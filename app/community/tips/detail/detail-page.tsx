@@ -108,7 +108,7 @@ const Cards = observer(function Cards({ tip, report, progress }: TipPublicDetail
 
 const Content = ({ report }: { report: TipReport }) => (
   <article className={css.content}>
-    <TipHead report={report} time={formatTipDateTime(report.publishedAt)} />
+    <TipHead report={report} timeLabel={formatTipDateTime} />
     {report.title && (
       <h2>
         <TranslatedText text={report.title} />

@@ -1,4 +1,4 @@
-import { dayOf } from '../../../core/formats/days.ts'
+import { daysAgoAt } from '../../../core/formats/days.ts'
 import type { TipReport, TipReportStatus } from '../tip-report.ts'
 import type { TipComment, TipFollowEvent, TipFollowUp } from './records.ts'
 
@@ -8,8 +8,6 @@ const avatar = (number: number) => `assets/live/room/avatars/chat_avatar_0${numb
 const photos = (...names: string[]) => names.map((name) => `assets/rurirer/sample_${name}.jpg`)
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000)
 const october = (day: number, hour: number, minute: number) => new Date(2026, 9, day, hour, minute)
-const daysAgo = (days: number, hour: number, minute: number) =>
-  new Date(dayOf(new Date(), -days).setHours(hour, minute))
 
 const tip = (
   id: string,
@@ -41,14 +39,14 @@ export const publicSamples = (): TipReport[] => [
     viewCount: 326,
     commentCount: 1,
   }),
-  tip('tip2', 'city', 'completed', daysAgo(1, 14, 10), {
+  tip('tip2', 'city', 'completed', daysAgoAt(1, 14, 10), {
     user: { name: '椰子不加冰', avatar: avatar(2) },
     content: '滨海路口的信号灯坏了两天，反映之后今天已经修好了。',
     resultText: '信号灯已恢复运行。',
     viewCount: 218,
     commentCount: 1,
   }),
-  tip('tip3', 'consumer', 'pending', daysAgo(0, 9, 20), {
+  tip('tip3', 'consumer', 'pending', daysAgoAt(0, 9, 20), {
     user: { name: '小满', avatar: avatar(3) },
     content: '网购的电饭煲退货半个月了，商家签收后一直不退款。',
     progressText: '线索已提交，等待受理',

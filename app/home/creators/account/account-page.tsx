@@ -5,7 +5,6 @@ import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { ImmersiveAnnotatedRegion } from '../../../core/screen/immersive-region.tsx'
-import { useArticleListTime } from '../../../ui/article/article-list-time.ts'
 import { QvOriginalTag } from '../../../ui/article/original-tag.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
@@ -16,6 +15,8 @@ import { SelvoraHaoAvatar } from '../views/avatar.tsx'
 import { openCreatorArticle } from '../views/feed-tile.tsx'
 import { pullTexts } from '../views/pull-texts.ts'
 import { AccountHome } from './account-home.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
+import { QvDate } from '../../../core/formats/date.ts'
 import css from './account-page.module.css'
 
 /** A creator's home page: who it is, above what it has published. */
@@ -99,7 +100,6 @@ const AccountArticleCard = observer(function AccountArticleCard(props: {
   accountId: string
 }) {
   const { article, accountId } = props
-  const time = useArticleListTime(article.pubDate)
   return (
     <button
       className={css.card}
@@ -109,7 +109,7 @@ const AccountArticleCard = observer(function AccountArticleCard(props: {
       <QvThumb source={article.cover} width={100} height={75} radius={8} />
       <span className={css.meta}>
         {article.isOriginal && <QvOriginalTag label={text('原创', 'Original')} />}
-        {time}
+        <TimeLabel>{() => QvDate.articleListTime(article.pubDate)}</TimeLabel>
       </span>
     </button>
   )

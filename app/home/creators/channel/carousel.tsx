@@ -7,6 +7,8 @@ import { useSwiperMotion } from '../../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../../ui/thumb.tsx'
 import { creatorArt, Face } from '../views/avatar.tsx'
 import type { SelvoraHaoSlide } from './banner-feed.ts'
+import { TimeLabel } from '../../../ui/time-label.tsx'
+import { parsePublishTime } from '../../../core/formats/date-parsing.ts'
 import css from './carousel.module.css'
 
 interface Props {
@@ -43,7 +45,7 @@ export const SelvoraHaoCarousel = observer(function SelvoraHaoCarousel(props: Pr
 })
 
 const Slide = observer(function Slide({ slide: { cover, title, source, date } }: { slide: SelvoraHaoSlide }) {
-  const meta = [source, QvDate.articleListTime(date)].filter((part) => part).join(' · ')
+  const meta = () => [source, QvDate.articleListTime(date)].filter((part) => part).join(' · ')
   return (
     <button className={css.slide} aria-label={title}>
       <QvThumb source={cover} />
@@ -53,10 +55,12 @@ const Slide = observer(function Slide({ slide: { cover, title, source, date } }:
       </span>
       <span className={css.caption}>
         <span className={css.title}>{title}</span>
-        {meta && (
+        {(source || parsePublishTime(date)) && (
           <span className={css.meta}>
             <Face source="" />
-            <span>{meta}</span>
+            <span>
+              <TimeLabel>{meta}</TimeLabel>
+            </span>
           </span>
         )}
       </span>

@@ -2,11 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { memo } from 'react'
 import { openArticleDetail } from '../../../content/open-article-detail.ts'
 import { text } from '../../../core/language.ts'
-import { useArticleListTime } from '../../../ui/article/article-list-time.ts'
 import { QvOriginalTag } from '../../../ui/article/original-tag.tsx'
 import { QvThumb } from '../../../ui/thumb.tsx'
 import type { SelvoraHaoArticle } from '../store/records.ts'
 import { Face } from './avatar.tsx'
+import { TimeLabel } from '../../../ui/time-label.tsx'
+import { QvDate } from '../../../core/formats/date.ts'
+import { parsePublishTime } from '../../../core/formats/date-parsing.ts'
 import css from './feed-tile.module.css'
 
 export const openCreatorArticle = ({ id, title, createBy, cover }: SelvoraHaoArticle) =>
@@ -25,7 +27,6 @@ export const SelvoraHaoFeedTile = memo(({ article }: { article: SelvoraHaoArticl
 
 const AccountLine = observer(function AccountLine({ article }: { article: SelvoraHaoArticle }) {
   const { authorAvatar, pubAuthor, pubDate, isOriginal } = article
-  const time = useArticleListTime(pubDate)
   return (
     <span className={css.line}>
       <span className={css.face}>
@@ -33,7 +34,11 @@ const AccountLine = observer(function AccountLine({ article }: { article: Selvor
       </span>
       {pubAuthor && <span className={css.author}>{pubAuthor}</span>}
       {isOriginal && <QvOriginalTag label={text('原创', 'Original')} fontSize={10} insets="1px 3px" />}
-      {time && <span className={css.time}>{time}</span>}
+      {parsePublishTime(pubDate) && (
+        <span className={css.time}>
+          <TimeLabel>{() => QvDate.articleListTime(pubDate)}</TimeLabel>
+        </span>
+      )}
     </span>
   )
 })

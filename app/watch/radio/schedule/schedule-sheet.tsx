@@ -11,6 +11,7 @@ import { radioChannelLabel } from '../../watch-copy.ts'
 import type { LiveRadio, RadioProps } from '../live-radio.ts'
 import { ScheduleDay } from './schedule-day.ts'
 import { ScheduleList } from './schedule-list.tsx'
+import { now } from '../../../core/formats/now.ts'
 import css from './schedule.module.css'
 
 /** Yesterday, today and tomorrow of the selected station. */
@@ -30,7 +31,7 @@ const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioP
       </header>
       <div className={css.days}>
         {dayNames.map((name, i) => {
-          const day = dayOf(new Date(), i - 1)
+          const day = dayOf(now(), i - 1)
           return (
             <button key={i} aria-pressed={isSameDay(day, shown.day)} onClick={() => (shown.day = day)}>
               <span>{name}</span>

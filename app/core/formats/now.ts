@@ -1,0 +1,42 @@
+import { createAtom } from 'mobx'
+import { AppLifecycle } from '../../phone/lifecycle.ts'
+
+/** Tells its observers of every full step of the clock, and when the user comes back. It rests while nobody looks. */
+function clockHand(step: number) {
+  let timer: ReturnType<typeof setTimeout>
+  let unlisten: () => void
+  const wait = () => {
+    clearTimeout(timer)
+    if (!document.hidden) timer = setTimeout(move, step - (Date.now() % step) + 20)
+  }
+  const move = () => {
+    if (!document.hidden) hand.reportChanged()
+    wait()
+  }
+  const hand = createAtom(
+    'clock',
+    () => {
+      wait()
+      unlisten = AppLifecycle.listen(move)
+    },
+    () => {
+      clearTimeout(timer)
+      unlisten()
+    },
+  )
+  return hand
+}
+
+const hands = { minute: clockHand(60_000), second: clockHand(1000) }
+
+/** The time. Observers run again whenever it has moved on by a minute, or by a second where they need that. */
+export function now(precision: keyof typeof hands = 'minute') {
+  hands[precision].reportObserved()
+  return new Date()
+}
+
+/** How long ago a time was, in milliseconds; observers follow it by the second while that is less than a minute. */
+export function ageOf(time: Date) {
+  const isNear = Math.abs(Date.now() - +time) < 60_000
+  return +now(isNear ? 'second' : 'minute') - +time
+}
