@@ -54,6 +54,25 @@ test('a television programme that is on air is watched on its channel', async ()
   expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([watchTab, '1'])
 })
 
+test.each([-5, 5])(
+  'a 4K live that starts in %s minutes opens the room that the server knows',
+  async (minutes) => {
+    const startTime = new Date(Date.now() + minutes * 60_000)
+    const item = {
+      id: '4',
+      title: '音乐会',
+      coverUrl: '',
+      source: '海风',
+      status: 'upcoming' as const,
+      startTime,
+    }
+    await open(MineAppointment.fromFourK(item))
+    await page.getByText('音乐会').click()
+    await sees('节目页')
+    expect(QvNavigator.top!.arguments).toMatchObject({ program: { id: '4', category: 'live' } })
+  },
+)
+
 test('cancelling asks first, keeps the card when it fails, and leads on from the empty page', async () => {
   await open(programme('夜间', 60))
   await tap('取消预约')

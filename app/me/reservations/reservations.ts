@@ -49,11 +49,13 @@ export class Reservations implements Controller {
   }
 
   open(appointment: MineAppointment) {
-    const { status, hasLive, hasReplay, channelId } = appointment
-    if (status === 'ended' && !hasReplay) QvToast.show('暂无回放')
-    else if (status === 'live' && !hasLive && channelId) WatchEntryRequest.openReserved(appointment)
-    else if (status === 'live' && !hasLive) QvToast.show('暂无直播地址')
-    else void openLiveProgram(new LiveProgram(appointment.toProgram()))
+    const { status, source, hasLive, hasReplay, channelId } = appointment
+    // A 4K item's room asks the server for its addresses.
+    const isKnown = source === 'fourK' || { live: hasLive, ended: hasReplay, upcoming: true }[status]
+    if (isKnown) void openLiveProgram(new LiveProgram(appointment.toProgram()))
+    else if (status === 'ended') QvToast.show('暂无回放')
+    else if (channelId) WatchEntryRequest.openReserved(appointment)
+    else QvToast.show('暂无直播地址')
   }
 
   addToCalendar(appointment: MineAppointment) {

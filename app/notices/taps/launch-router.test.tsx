@@ -12,6 +12,7 @@ import { QvToken } from '../../core/server/token.ts'
 import { QvStorage } from '../../core/storage.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { NotificationPayload } from '../../personal/notifications/notification-payload.ts'
+import { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
 import { sampleAppointment } from '../../personal/reservations/sample-appointment.ts'
 import { StoredAppointments } from '../../personal/reservations/stored-appointments.ts'
 import { MessageInbox } from '../inbox/message-inbox.ts'
@@ -45,7 +46,8 @@ function focus(has: boolean) {
 beforeEach(async () => {
   await QvStorage.init()
   await QvToken.setToken(crypto.randomUUID())
-  StoredAppointments.write([sampleAppointment('1', 4)])
+  // Without a channel, as earlier versions stored it, it opens a page of its own.
+  StoredAppointments.write([new MineAppointment({ ...sampleAppointment('1', 4), channelId: undefined })])
   await showApp(
     ['/', '/login', '/live-program', '/selvora-hao-studio'].map((name) => ({ name, page: () => name })),
   )
@@ -86,17 +88,27 @@ test('a tap on an app behind opens when it comes forward, by its own words witho
   await expect.poll(programmes).toEqual(['你预约的「夜航」'])
 })
 
-test('what is on television by now opens its channel, unless something unsent would be in the way', async () => {
-  StoredAppointments.write([sampleAppointment('1', -4)])
-  HomeEditionController.showEnglish()
-  await launch()
-  await router.remember(reminder())
-  expect(HomeEditionController.edition).toBe('zh')
-  expect([programmes(), QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([[], 1, '1'])
-  vi.spyOn(QvNavigator.pages[0]!, 'holdsWriting').mockReturnValue(true)
-  await router.remember(reminder(), 'open')
-  expect(programmes()).toEqual(['晚间新闻'])
-})
+test.each([
+  ['by now', -4],
+  ['soon', 4],
+])(
+  'what is on television %s opens its channel, unless something unsent is in the way',
+  async (_, minutes) => {
+    StoredAppointments.write([sampleAppointment('1', minutes)])
+    HomeEditionController.showEnglish()
+    await launch()
+    await router.remember(reminder())
+    expect(HomeEditionController.edition).toBe('zh')
+    expect([programmes(), QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([
+      [],
+      1,
+      '1',
+    ])
+    vi.spyOn(QvNavigator.pages[0]!, 'holdsWriting').mockReturnValue(true)
+    await router.remember(reminder(), 'open')
+    expect(programmes()).toEqual(['晚间新闻'])
+  },
+)
 
 test('a declined sign-in drops its tap, and one that came meanwhile is next', async () => {
   await QvToken.clearToken()

@@ -200,7 +200,8 @@ export class MineAppointment {
       title: this.title,
       cover: this.cover,
       contentType: 'video',
-      category: 'appointment',
+      // A 4K item has a room on the server, which knows its stream.
+      category: this.source === 'fourK' ? 'live' : 'appointment',
       playStatus: this.statusAt(),
       source: this.channel,
       liveUrl: this.liveUrl,

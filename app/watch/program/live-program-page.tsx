@@ -4,6 +4,7 @@ import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import { Page } from '../../ui/page/page.tsx'
 import { LiveRoomDetailPage } from '../rooms/live-room-page.tsx'
 import { GraphicProgramPage } from './graphic-program-page.tsx'
@@ -31,5 +32,10 @@ export const LiveProgramPage = observer(function LiveProgramPage() {
 function recordVisit({ program, isSlowLive, isSubjectLive }: LiveProgramPageArgs) {
   if (isSlowLive || isSubjectLive) return
   const { id, title, cover, source, effectiveLiveSubjectId: liveSubjectId } = program
-  void BrowseHistoryRepository.record({ kind: 'live', id, title, cover, source, liveSubjectId })
+  const reserved = MineAppointmentRepository.findByContentId(id)
+  if (reserved?.source !== 'tv' && reserved?.source !== 'radio')
+    return void BrowseHistoryRepository.record({ kind: 'live', id, title, cover, source, liveSubjectId })
+  // Tomorrow the guide no longer knows the programme, so the history leads to its channel.
+  const { source: kind, channelId = '', channel } = reserved
+  void BrowseHistoryRepository.record({ kind, id: channelId, title: channel, cover, source: channel })
 }
