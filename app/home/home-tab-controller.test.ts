@@ -60,7 +60,6 @@ test('the selected channel stays selected when the list changes, or else its pla
       ids.map((id, i) => formatChannel({ subId: id, subNm: id }, i)),
       [],
     )
-    await home.refreshChannels()
     return home.selected?.catid
   }
   home.openChannel('3')

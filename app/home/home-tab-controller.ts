@@ -6,6 +6,7 @@ import {
   makeAutoObservable,
   observable,
   observableRef,
+  reaction,
 } from 'mobx'
 import { classifyRequestFailure } from '../core/server/failures.ts'
 import { LaunchController } from '../core/launch/launch-controller.ts'
@@ -40,7 +41,7 @@ export class HomeTabController implements Controller {
   #newsHeads = observable.map<string, HomeNewsHeadExtent>()
   #shownLogos = observable.map<string, string>()
   #retrying = false
-  #stopWaiting?: () => void
+  #stops: (() => void)[] = []
   #popupTimer?: ReturnType<typeof setTimeout>
 
   constructor() {
@@ -55,14 +56,21 @@ export class HomeTabController implements Controller {
     const known = HomeChannelService.peek()
     if (known.length) this.applyChannels(known)
     void this.loadChannels()
-    this.#stopWaiting = autorun(() => {
-      clearTimeout(this.#popupTimer)
-      if (this.popupMayCome) this.#popupTimer = setTimeout(() => (this.showPopupAd = true), popupDelay)
-    })
+    this.#stops = [
+      // The user has arranged them anew, in this window or another.
+      reaction(
+        () => HomeChannelService.peek(),
+        (arranged) => arranged.length && this.applyChannels(arranged),
+      ),
+      autorun(() => {
+        clearTimeout(this.#popupTimer)
+        if (this.popupMayCome) this.#popupTimer = setTimeout(() => (this.showPopupAd = true), popupDelay)
+      }),
+    ]
   }
 
   onClose() {
-    this.#stopWaiting?.()
+    for (const stop of this.#stops) stop()
     clearTimeout(this.#popupTimer)
   }
 
@@ -88,14 +96,6 @@ export class HomeTabController implements Controller {
     if (!launch?.launchDone || launch.adShown || HomeFeatureGuideStore.shouldShow) return false
     if (QvNavigator.mainTabIndex !== 0 || QvNavigator.stack.length > 1) return false
     return !this.loading && HomeEditionController.edition === 'zh'
-  }
-
-  /** Shows the channels as they were just saved, or asks for them. */
-  async refreshChannels() {
-    const saved = HomeChannelService.memory
-    if (saved) return this.applyChannels(saved.active)
-    this.showLoading()
-    await this.loadChannels()
   }
 
   /** The user asks again: the configuration may be what was missing. */

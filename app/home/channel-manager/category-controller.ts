@@ -138,7 +138,6 @@ export class CategoryController implements Controller {
     try {
       const split = { active: this.mine, removed: this.more }
       await HomeChannelService.saveChannels(split.active, split.removed)
-      await Registry.find(HomeTabController)?.refreshChannels()
       this.assign(split)
       return true
     } catch {
@@ -166,8 +165,6 @@ export class CategoryController implements Controller {
       const { snapshot } = await HomeChannelService.resetToRemote()
       this.assign(snapshot)
       this.editing = false
-      // The home page follows even when the user has left this one meanwhile.
-      await Registry.find(HomeTabController)?.refreshChannels()
     } catch {
       if (!this.#closed) QvToast.show(loadFailedText())
     } finally {

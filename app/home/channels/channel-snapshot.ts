@@ -1,6 +1,6 @@
+import { json, Kept, plain } from '../../core/kept.ts'
 import { fieldsFrom, isFields } from '../../core/server/fields.ts'
 import { wbId } from '../../core/server/http.ts'
-import { QvStorage } from '../../core/storage.ts'
 import type { HomeChannel } from './channel-map.ts'
 
 /** The tabs in their order, and the channels that the user hid. */
@@ -8,10 +8,6 @@ export interface HomeChannelSnapshot {
   active: HomeChannel[]
   removed: HomeChannel[]
 }
-
-const key = 'home_channels_1'
-const legacyKey = 'home_channels'
-const legacyTenantKey = 'home_channels_legacy_wb'
 
 /** Such a channel can neither be hidden nor moved. */
 export const isFixedChannel = ({ sn, catname }: HomeChannel) =>
@@ -40,32 +36,57 @@ export function mergeHomeChannelCatalog(
   }
 }
 
-/** What the user saved; nothing when there is nothing that can be read. */
-export function readSnapshot(): HomeChannelSnapshot | undefined {
-  const stored = decode(QvStorage.get(key, 'text'), 7)
-  return stored ?? (legacyIsOurs() ? decode(QvStorage.get(legacyKey, 'text'), 6) : undefined)
+const saved = new Kept(
+  'home_channels_1',
+  'phone',
+  json(decode(7), (snapshot) => snapshot && encode(snapshot)),
+)
+const legacy = new Kept('home_channels', 'phone', json(decode(6)))
+const legacyTenant = new Kept(
+  'home_channels_legacy_wb',
+  'phone',
+  plain((stored) => (Number.isInteger(stored) ? stored : undefined)),
+)
+
+/** The arrangement of the channels that the user saved. */
+export const SavedChannels = {
+  /** Nothing when there is nothing that can be read. */
+  get value() {
+    return saved.value ?? (legacyIsOurs() ? legacy.value : undefined)
+  },
+
+  /** Whether the storage took it. */
+  save(snapshot: HomeChannelSnapshot) {
+    legacyTenant.change((tenant) => tenant ?? wbId)
+    return saved.save(() => snapshot)
+  },
+
+  remove() {
+    if (legacyIsOurs()) for (const old of [legacy, legacyTenant]) old.change(() => undefined)
+    saved.change(() => undefined)
+  },
 }
 
-const legacyIsOurs = () => (QvStorage.get(legacyTenantKey, 'integer') ?? wbId) === wbId
+const legacyIsOurs = () => (legacyTenant.value ?? wbId) === wbId
 
-function decode(text: string | undefined, schema: 6 | 7): HomeChannelSnapshot | undefined {
-  const record = fieldsFrom(text)
-  const isLegacy = record.schema === 6 && schema === 6
-  const isCurrent = record.schema === 7 && record.wbId === wbId
-  if (record.customized !== true || !(isLegacy || isCurrent)) return undefined
-  const channels = (list: unknown) =>
-    Array.isArray(list) ? (list.filter(isFields) as unknown as HomeChannel[]) : []
-  const snapshot = { active: channels(record.active), removed: channels(record.removed) }
-  return isLegacy && !snapshot.active.length ? undefined : snapshot
+function decode(schema: 6 | 7) {
+  return (stored: unknown): HomeChannelSnapshot | undefined => {
+    const record = fieldsFrom(stored)
+    const isOurs = record.schema === schema && (schema === 6 || record.wbId === wbId)
+    if (record.customized !== true || !isOurs) return undefined
+    const channels = (list: unknown) =>
+      Array.isArray(list) ? (list.filter(isFields) as unknown as HomeChannel[]) : []
+    const snapshot = { active: channels(record.active), removed: channels(record.removed) }
+    return schema === 6 && !snapshot.active.length ? undefined : snapshot
+  }
 }
 
-export async function storeSnapshot({ active, removed }: HomeChannelSnapshot) {
-  const ids = { activeIds: idsOf(active), removedIds: idsOf(removed) }
-  await QvStorage.set(key, JSON.stringify({ schema: 7, wbId, customized: true, ...ids, active, removed }))
-  if (QvStorage.get(legacyTenantKey, 'integer') === undefined) await QvStorage.set(legacyTenantKey, wbId)
-}
-
-export async function removeSnapshot() {
-  const legacy = legacyIsOurs() ? [legacyKey, legacyTenantKey] : []
-  for (const each of [key, ...legacy]) await QvStorage.remove(each)
-}
+const encode = ({ active, removed }: HomeChannelSnapshot) => ({
+  schema: 7,
+  wbId,
+  customized: true,
+  activeIds: idsOf(active),
+  removedIds: idsOf(removed),
+  active,
+  removed,
+})

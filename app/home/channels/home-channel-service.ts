@@ -5,9 +5,7 @@ import { formatChannel, homeHotIndex, type HomeChannel } from './channel-map.ts'
 import {
   isFixedChannel,
   mergeHomeChannelCatalog,
-  readSnapshot,
-  removeSnapshot,
-  storeSnapshot,
+  SavedChannels,
   type HomeChannelSnapshot,
 } from './channel-snapshot.ts'
 
@@ -19,12 +17,12 @@ export interface HomeChannelLoadResult {
 
 type OnCache = (snapshot: HomeChannelSnapshot) => void
 
-/** The channels as last loaded or saved in this run. */
-let memory: HomeChannelSnapshot | undefined
+/** The channels as last loaded in this run. What the user has saved, in whichever window, goes before them. */
+let loaded: HomeChannelSnapshot | undefined
 let running: Promise<HomeChannelLoadResult> | undefined
 
 const remembered = () =>
-  readSnapshot() ?? (memory?.active.length || memory?.removed.length ? memory : undefined)
+  SavedChannels.value ?? (loaded?.active.length || loaded?.removed.length ? loaded : undefined)
 
 /** The list of the home page's channels, in the order that the user chose. */
 export const HomeChannelService = {
@@ -39,32 +37,34 @@ export const HomeChannelService = {
   },
 
   async reuseOrLoad(onCache?: OnCache): Promise<HomeChannelLoadResult> {
+    const { memory } = HomeChannelService
     return memory ? { snapshot: memory, fromCache: false } : HomeChannelService.loadChannels(onCache)
   },
 
   /** The tabs as far as they are known without the server. */
-  peek: () => (memory ?? readSnapshot())?.active ?? [],
+  peek: () => (SavedChannels.value ?? loaded)?.active ?? [],
 
+  /** Nothing before the first load. */
   get memory() {
-    return memory
+    return loaded && (SavedChannels.value ?? loaded)
   },
 
   get hasUserPreference() {
-    return readSnapshot() !== undefined
+    return SavedChannels.value !== undefined
   },
 
+  /** Fails where the storage refuses them. */
   async saveChannels(active: HomeChannel[], removed: HomeChannel[]) {
-    memory = { active, removed }
-    if (active.length || removed.length) await storeSnapshot(memory)
+    if (!SavedChannels.save({ active, removed })) throw new Error('The channels were not stored')
   },
 
   /** Back to the server's own order. What the user saved goes only once the server has answered. */
   async resetToRemote(): Promise<HomeChannelLoadResult> {
     await running?.catch(() => {})
     const server = await HomeChannelService.fetchFromApi()
-    await removeSnapshot()
-    memory = mergeHomeChannelCatalog({ active: [], removed: [] }, server)
-    return { snapshot: memory, fromCache: false }
+    loaded = mergeHomeChannelCatalog(nothing, server)
+    SavedChannels.remove()
+    return { snapshot: loaded, fromCache: false }
   },
 
   async fetchFromApi(): Promise<HomeChannel[]> {
@@ -88,28 +88,30 @@ export const HomeChannelService = {
   },
 }
 
+const nothing: HomeChannelSnapshot = { active: [], removed: [] }
+
 async function load(): Promise<HomeChannelLoadResult> {
   try {
     const server = await HomeChannelService.fetchFromApi()
+    loaded = mergeHomeChannelCatalog(nothing, server)
     if (!server.length) {
       console.debug('[HOME] 频道列表为空')
-      memory = { active: [], removed: [] }
-      return { snapshot: memory, fromCache: false }
+      return { snapshot: loaded, fromCache: false }
     }
     // An order saved while the request was on its way counts.
-    const saved = readSnapshot()
-    memory = mergeHomeChannelCatalog(saved ?? { active: [], removed: [] }, server)
-    const [first] = memory.active
-    if (first && homeHotIndex(memory.active) < 0) {
+    const saved = SavedChannels.value
+    const snapshot = saved ? mergeHomeChannelCatalog(saved, server) : loaded
+    const [first] = snapshot.active
+    if (first && homeHotIndex(snapshot.active) < 0) {
       console.debug(`[HOME] 热点映射异常，回退第一个频道 ${first.catid} ${first.catname}`)
     }
-    if (saved) await storeSnapshot(memory)
-    return { snapshot: memory, fromCache: false }
+    if (saved) SavedChannels.save(snapshot)
+    return { snapshot, fromCache: false }
   } catch (error) {
     console.debug(`[HOME] 频道列表失败 ${error}`)
     const known = remembered()
     if (!known) throw error
-    memory = known
+    loaded = known
     return { snapshot: known, fromCache: true }
   }
 }

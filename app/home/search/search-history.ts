@@ -1,35 +1,31 @@
-import { makeAutoObservable, observableRef } from 'mobx'
-import { PerSignIn } from '../../core/per-sign-in.ts'
+import { flag, Kept, texts } from '../../core/kept.ts'
 import { signInScope } from '../../core/sign-in-scope.ts'
-import { QvStorage } from '../../core/storage.ts'
 
 const mostTerms = 20
+const scope = () => signInScope('guest')
+const kept = new Kept('home_search_history_', scope, texts)
+const everKept = new Kept('home_search_history_seeded_', scope, flag)
 
-class SearchHistory {
-  /** Newest first. */
-  terms: string[]
-  #scope = signInScope('guest')
+/** What was searched for, newest first. Each sign-in begins a history of its own; guests share one. */
+export const HomeSearchStore = {
+  get terms() {
+    return kept.value
+  },
 
-  constructor() {
-    this.terms = QvStorage.get(`home_search_history_${this.#scope}`, 'texts') ?? []
-    makeAutoObservable(this, { terms: observableRef })
-  }
-
-  async add(typed: string) {
+  add(typed: string) {
     const term = typed.trim()
-    if (term) await this.keep([term, ...this.terms.filter((known) => known !== term)].slice(0, mostTerms))
-  }
+    if (term) change((terms) => [term, ...terms.filter((known) => known !== term)].slice(0, mostTerms))
+  },
 
-  clear() {
-    return this.keep([])
-  }
+  /** Whose history it is now: who is asked something first clears no other's. */
+  get owner() {
+    return kept.owner
+  },
 
-  private async keep(terms: string[]) {
-    this.terms = terms
-    await QvStorage.set(`home_search_history_${this.#scope}`, terms)
-    await QvStorage.set(`home_search_history_seeded_${this.#scope}`, true)
-  }
+  clear: (owner: string) => change(() => [], owner),
 }
 
-/** What was searched for. Each sign-in begins a history of its own; guests share one. */
-export const HomeSearchStore = new PerSignIn(() => new SearchHistory())
+function change(next: (terms: readonly string[]) => string[], owner = kept.owner) {
+  kept.change(next, owner)
+  everKept.change(() => true, owner)
+}

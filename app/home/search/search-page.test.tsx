@@ -28,8 +28,7 @@ async function showSearch() {
 }
 
 test('a long history folds to two rows, and goes only after a yes', async () => {
-  for (let i = 0; i < 12; i++)
-    await HomeSearchStore.current.add(`第${i}个很长很长很长很长很长很长的词`.slice(0, 4 + i * 2))
+  for (let i = 0; i < 12; i++) HomeSearchStore.add(`第${i}个很长很长很长很长很长很长的词`.slice(0, 4 + i * 2))
   const app = await showSearch()
   const chips = () => [...app.querySelectorAll('button')].filter((chip) => chip.textContent.startsWith('第'))
   const seen = () => chips().filter((chip) => chip.checkVisibility({ visibilityProperty: true }))

@@ -13,7 +13,7 @@ import { HomeSearchStore } from './search-history.ts'
 import css from './search-page.module.css'
 
 interface TermsProps {
-  terms: string[]
+  terms: readonly string[]
   onSearch: (term: string) => void
 }
 
@@ -22,12 +22,12 @@ export const HomeSearchPage = observer(function HomeSearchPage() {
   const { hint, scope } = useArguments<SearchArguments>()
   const [typed, setTyped] = useState('')
   const { words } = useController(() => new SearchHints())
-  const { terms } = HomeSearchStore.current
+  const { terms } = HomeSearchStore
 
   const search = (term: string) => {
     Keyboard.hide()
     setTyped(term)
-    void HomeSearchStore.current.add(term)
+    HomeSearchStore.add(term)
     void openSearchResults(term)
   }
   return (
@@ -98,7 +98,7 @@ function useTwoRows(labels: string[]) {
 }
 
 async function askToClear() {
-  const history = HomeSearchStore.current
+  const { owner } = HomeSearchStore
   Keyboard.hide()
   const agreed = await QvDialog.confirm(
     text('清空', 'Clear'),
@@ -108,7 +108,7 @@ async function askToClear() {
       cancelText: text('取消', 'Cancel'),
     },
   )
-  if (agreed) await history.clear()
+  if (agreed) HomeSearchStore.clear(owner)
 }
 
 const Trending = observer(function Trending({ terms, onSearch }: TermsProps) {

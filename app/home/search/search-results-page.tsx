@@ -25,7 +25,7 @@ export const HomeSearchResultsPage = observer(function HomeSearchResultsPage() {
   const search = (term: string) => {
     Keyboard.hide()
     setTyped(term)
-    void HomeSearchStore.current.add(term)
+    HomeSearchStore.add(term)
     void results.search(term)
   }
   return (

@@ -45,16 +45,18 @@ test('a sign-in keeps its own twenty newest terms, each once', async () => {
   const become = async (token: string) => {
     await (token ? QvToken.setToken(token) : QvToken.clearToken())
     AuthSession.notifyUidChanged()
-    return HomeSearchStore.current
   }
-  for (const term of [...Array(21).keys(), ' 5 ', ' ']) await HomeSearchStore.current.add(String(term))
-  const { terms } = HomeSearchStore.current
+  for (const term of [...Array(21).keys(), ' 5 ', ' ']) HomeSearchStore.add(String(term))
+  const { terms, owner } = HomeSearchStore
   expect([terms.length, terms[0], terms[1], terms.at(-1)]).toEqual([20, '5', '20', '1'])
 
-  await (await become('secret')).add('mine')
+  await become('secret')
+  HomeSearchStore.add('mine')
+  HomeSearchStore.clear(owner)
   expect(QvStorage.get(`home_search_history_${signInScope('guest')}`, 'texts')).toEqual(['mine'])
   expect(QvStorage.get('home_search_history_secret', 'texts')).toBeUndefined()
-  expect((await become('')).terms).toEqual(terms)
+  await become('')
+  expect(HomeSearchStore.terms).toEqual([])
 })
 
 /** Every word has three pages of one hit. */

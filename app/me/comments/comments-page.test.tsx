@@ -36,7 +36,7 @@ test('four lines fold, and three do not', async () => {
 
 test('replies show in a sheet; deleted comments are remembered, and the last one ends manage mode', async () => {
   await QvStorage.init()
-  await QvStorage.set('mine_comment_removed', '{"comment_arcade":true}')
+  await QvStorage.set('mine_comment_removed_', '{"comment_arcade":true}')
   await showWith([...commentCatalogue().slice(0, 2), { ...commentCatalogue()[3]!, id: 'unknown' }])
   await button('更多').nth(1).click()
   await button('删除评论').click()
@@ -58,5 +58,5 @@ test('replies show in a sheet; deleted comments are remembered, and the last one
   await button('删除').last().click()
   await sees('暂无评论')
   expect(page.getByRole('checkbox').query()).toBeNull()
-  expect(QvStorage.get('mine_comment_removed', 'text')).toBe('["comment_highway","comment_arcade"]')
+  expect(QvStorage.get('mine_comment_removed_', 'text')).toBe('["comment_highway","comment_arcade"]')
 })

@@ -1,13 +1,15 @@
+import { currentUid } from '../../account/local-session.ts'
+import { json, Kept } from '../../core/kept.ts'
 import type { ListPage } from '../../core/paged-list.ts'
-import { parseJson } from '../../core/server/fields.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { pause } from '../../phone/waiting.ts'
 import { commentCatalogue } from './comment-catalogue.ts'
 import type { MineComment, MineCommentReply } from './mine-comment.ts'
 
-const removedKey = 'mine_comment_removed'
-
-let removed: Set<string> | undefined
+const removed = new Kept(
+  'mine_comment_removed_',
+  currentUid,
+  json((stored) => (Array.isArray(stored) ? stored.map(String) : [])),
+)
 
 /** The user's own comments. No server lists them yet; deleting and replies work on the catalogue. */
 export const MineCommentRepository = {
@@ -16,23 +18,17 @@ export const MineCommentRepository = {
   },
 
   async delete(ids: string[]) {
+    const { owner } = removed
     await pause(200)
     const known = commentCatalogue().map(({ id }) => id)
-    for (const id of ids) if (known.includes(id)) removedIds().add(id)
-    await QvStorage.set(removedKey, JSON.stringify([...removedIds()]))
+    const gone = ids.filter((id) => known.includes(id))
+    removed.change((now) => [...new Set([...now, ...gone])], owner)
   },
 
   async fetchReplies(id: string): Promise<MineCommentReply[]> {
     await pause(160)
-    return removedIds().has(id)
+    return removed.value.includes(id)
       ? []
       : (commentCatalogue().find((comment) => comment.id === id)?.replies ?? [])
   },
-}
-
-const removedIds = () => (removed ??= new Set(readRemoved()))
-
-function readRemoved() {
-  const stored = parseJson(QvStorage.get(removedKey, 'text'))
-  return Array.isArray(stored) ? stored.map(String) : []
 }

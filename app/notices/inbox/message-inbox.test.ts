@@ -4,9 +4,9 @@ import { beginLocalSession, clearLocalSession } from '../../account/local-sessio
 import { AppPresence } from '../../core/exit/app-presence.ts'
 import { Registry } from '../../core/registry.ts'
 import { QvToken } from '../../core/server/token.ts'
+import { signInScope } from '../../core/sign-in-scope.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { MessageInbox } from './message-inbox.ts'
-import { MessageNoticeRepository } from './message-notice-repository.ts'
 
 let inbox: MessageInbox
 const ids = () => inbox.notices.map(({ id }) => id)
@@ -47,7 +47,7 @@ test('nothing of one sign-in shows to a guest or to the next', async () => {
 })
 
 test('stored notices join the samples and keep their mark, under a name without the token', async () => {
-  const key = MessageNoticeRepository.mockStorageKey()
+  const key = `message_notice_mocks_${signInScope('guest')}`
   expect(key).not.toContain('secret')
   const kept = { id: 'kept', time: '2999-01-01T08:00:00', isMock: true }
   const stored = [kept, kept, { ...kept, id: 'reply' }, { ...kept, id: 'real', isMock: false }, 7]
@@ -55,7 +55,7 @@ test('stored notices join the samples and keep their mark, under a name without 
   await inbox.load()
   expect(ids()).toEqual(['kept', 'reply', 'live', 'selvora', 'like', 'launch'])
   await inbox.markRead('kept')
-  expect(JSON.parse(QvStorage.get(key, 'text')!)).toMatchObject([{ id: 'kept', read: true }])
+  expect(JSON.parse(QvStorage.get(key, 'text')!)).toMatchObject([{ id: 'kept', read: true }, { id: 'reply' }])
 })
 
 test('a return to the app loads what was never loaded, a returned focus does not', async () => {

@@ -1,8 +1,8 @@
+import { json, Kept } from '../../core/kept.ts'
 import { PerSignIn } from '../../core/per-sign-in.ts'
 import { ApiFailure } from '../../core/server/failures.ts'
-import { parseJson } from '../../core/server/fields.ts'
+import { readRows } from '../../core/server/fields.ts'
 import { signInScope } from '../../core/sign-in-scope.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { sampleNotices } from './sample-notices.ts'
 
@@ -14,45 +14,40 @@ export interface MessageNoticeSnapshot {
 
 export class MessageNoticeUnavailable extends ApiFailure {}
 
-const server = new PerSignIn((): { notices?: MessageNotice[] } => ({}))
+const kept = new Kept(
+  'message_notice_mocks_',
+  () => signInScope('guest'),
+  json(readMocks, (mocks) => mocks.map(MessageNotice.toJson)),
+)
+/** Their marks last until the app ends. */
+const server = new PerSignIn((): { samples?: MessageNotice[] } => ({}))
 
 /** Stands in for a notice server: the samples, and the notices that the phone keeps for this sign-in. */
 export const MessageNoticeRepository = {
-  mockStorageKey: () => `message_notice_mocks_${signInScope('guest')}`,
-
   async load() {
-    return snapshot((server.current.notices ??= hydrate()))
+    return snapshot((server.current.samples ??= sampleNotices()))
   },
 
   async markRead(id: string) {
-    const account = server.current
-    if (!account.notices) throw new MessageNoticeUnavailable('操作失败，请重试')
-    const notices = account.notices.map((notice) => (notice.id === id ? { ...notice, read: true } : notice))
-    account.notices = notices
-    const mocks = notices.filter(({ isMock }) => isMock)
-    if (mocks.some((notice) => notice.id === id)) persistMocks(mocks)
-    return snapshot(notices)
+    const { samples } = server.current
+    if (!samples) throw new MessageNoticeUnavailable('操作失败，请重试')
+    const marked = (notices: MessageNotice[]) =>
+      notices.map((notice) => (notice.id === id ? { ...notice, read: true } : notice))
+    if (kept.value.some((notice) => notice.id === id)) kept.change(marked)
+    return snapshot((server.current.samples = marked(samples)))
   },
 }
 
-const snapshot = (notices: MessageNotice[]): MessageNoticeSnapshot => ({
-  items: notices.toSorted((a, b) => +b.time - +a.time),
-  unreadCount: notices.filter(({ read }) => !read).length,
-})
-
-function hydrate() {
-  const notices = sampleNotices()
-  const stored = parseJson(QvStorage.get(MessageNoticeRepository.mockStorageKey(), 'text'))
-  for (const value of Array.isArray(stored) ? stored : []) {
-    const notice = MessageNotice.tryParse(value)
-    if (notice?.isMock && !notices.some(({ id }) => id === notice.id)) notices.push(notice)
+function snapshot(samples: MessageNotice[]): MessageNoticeSnapshot {
+  const others = kept.value.filter(({ id }) => !samples.some((sample) => sample.id === id))
+  const notices = [...samples, ...others]
+  return {
+    items: notices.toSorted((a, b) => +b.time - +a.time),
+    unreadCount: notices.filter(({ read }) => !read).length,
   }
-  return notices
 }
 
-function persistMocks(mocks: MessageNotice[]) {
-  void QvStorage.set(
-    MessageNoticeRepository.mockStorageKey(),
-    JSON.stringify(mocks.map(MessageNotice.toJson)),
-  )
+function readMocks(stored: unknown): MessageNotice[] {
+  const mocks = readRows(stored, MessageNotice.tryParse).filter(({ isMock }) => isMock)
+  return [...new Map(mocks.map((notice) => [notice.id, notice])).values()]
 }

@@ -1,6 +1,5 @@
-import { observable, type ObservableSet } from 'mobx'
-import { parseJson } from '../../../core/server/fields.ts'
-import { QvStorage } from '../../../core/storage.ts'
+import { currentUid } from '../../../account/local-session.ts'
+import { json, Kept } from '../../../core/kept.ts'
 import type { SelvoraHaoAccount } from './records.ts'
 
 export interface SelvoraHaoPageResult {
@@ -9,7 +8,6 @@ export interface SelvoraHaoPageResult {
   hasMore: boolean
 }
 
-const followedKey = 'selvora_hao_followed'
 const pageSize = 20
 
 const rows: [id: string, category: string, name: string, intro: string, recommended?: true][] = [
@@ -33,16 +31,14 @@ const rows: [id: string, category: string, name: string, intro: string, recommen
   ['weekend_reading', 'subscribe', '周末海边读', '每周一本好书', true],
 ]
 
-let followed: ObservableSet<string> | undefined
+const ids = json((stored) => (Array.isArray(stored) ? stored.map(String) : undefined))
+const followed = new Kept('selvora_hao_followed_', currentUid, ids)
+const samples = rows.slice(0, 3).map(([id]) => id)
 
-/** One set for the phone, whoever is signed in. */
-function followedIds() {
-  if (followed) return followed
-  const kept = parseJson(QvStorage.get(followedKey, 'text'))
-  return (followed = observable.set(
-    Array.isArray(kept) ? kept.map(String) : rows.slice(0, 3).map(([id]) => id),
-  ))
-}
+// Earlier versions kept one set for the whole phone. It goes to the user who is there now.
+const ofThePhone = new Kept('selvora_hao_followed', 'phone', ids)
+if (currentUid() && ofThePhone.value && followed.save((own) => own ?? ofThePhone.value))
+  ofThePhone.change(() => undefined)
 
 const accounts = rows.map(([id, categoryId, name, intro, recommended = false]): SelvoraHaoAccount => ({
   id,
@@ -54,7 +50,7 @@ const accounts = rows.map(([id, categoryId, name, intro, recommended = false]): 
   isVerified: true,
   recommended,
   get isFollowed() {
-    return followedIds().has(id)
+    return (followed.value ?? samples).includes(id)
   },
 }))
 
@@ -70,10 +66,11 @@ export const SelvoraHaoCatalogue = {
 
   search: (query: string) => (query.trim() ? accounts.filter(({ name }) => name.includes(query.trim())) : []),
 
-  async keepFollowed(id: string, isFollowed: boolean) {
-    const ids = followedIds()
-    if (isFollowed) ids.add(id)
-    else ids.delete(id)
-    await QvStorage.set(followedKey, JSON.stringify([...ids]))
+  /** For the user who asked for it, who may have left since. */
+  keepFollowed(id: string, isFollowed: boolean, uid: string) {
+    followed.change((now = samples) => {
+      const others = now.filter((other) => other !== id)
+      return isFollowed ? [...others, id] : others
+    }, uid)
   },
 }

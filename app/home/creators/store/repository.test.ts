@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { serveApi } from '../../../../tests/server.ts'
-import { rememberLoginUid } from '../../../account/local-session.ts'
+import { currentUid, rememberLoginUid } from '../../../account/local-session.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { selvoraHaoSlideFromArticle } from '../channel/banner-feed.ts'
@@ -105,5 +105,7 @@ test('the sample accounts keep their follows on the phone, once the server has a
   code = 200
   await SelvoraHaoRepository.cancelSelfMedia('island_weather')
   expect(followed().map(({ id }) => id)).toEqual(['selvora_release', 'island_traffic'])
-  expect(QvStorage.get('selvora_hao_followed', 'text')).toContain('"selvora_release","island_traffic"')
+  expect(QvStorage.get(`selvora_hao_followed_${currentUid()}`, 'text')).toContain(
+    '"selvora_release","island_traffic"',
+  )
 })

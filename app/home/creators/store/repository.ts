@@ -136,6 +136,6 @@ async function changeFollow(path: string, id: string, followed: boolean) {
   if (!id) throw new Error('selfMediaUid 为空')
   const uid = currentUid()
   await QvHttp.post(`${path}?${new URLSearchParams({ wbId: String(wbId), selfMediaUid: id })}`, { data: {} })
-  await SelvoraHaoCatalogue.keepFollowed(id, followed)
+  SelvoraHaoCatalogue.keepFollowed(id, followed, uid)
   FollowChanges.announce({ id, followed }, uid)
 }
