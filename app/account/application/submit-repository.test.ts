@@ -54,6 +54,14 @@ test('only a refresh by hand approves, and only once', async () => {
   expect(await store.fetchCurrent(true)).toBe(approved)
 })
 
+test('a refresh by hand leaves alone what another window has submitted meanwhile', async () => {
+  const theirs = { ...store.prepareCurrent()!, idempotencyKey: 'theirs', displayNo: 'SH1' }
+  const refreshed = store.fetchCurrent(true)
+  localStorage.setItem(`tidewell.selvora_apply_demo:${uid}`, JSON.stringify(encodeReceipt(theirs)))
+  expect(await refreshed).toMatchObject({ displayNo: 'SH1', progress: 'approved' })
+  expect(decodeReceipt(stored())).toMatchObject({ idempotencyKey: 'theirs' })
+})
+
 test('a key makes one receipt; a revision keeps its number and time and waits for the review again', async () => {
   const [first, second] = await Promise.all([store.submit(request('海风')), store.submit(request('山风'))])
   expect(second).toBe(first)
@@ -108,6 +116,5 @@ test.each([
 ])('a stored receipt with %j gives way to a new sample', async (damage) => {
   const damaged = { ...JSON.parse(encodeReceipt(await store.submit(request('海风')))), ...damage }
   await QvStorage.set(`selvora_apply_demo:${uid}`, JSON.stringify(damaged))
-  store.clear()
   expect(store.prepareCurrent()?.idempotencyKey).toBe(`demo-seed:${uid}`)
 })

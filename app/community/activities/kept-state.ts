@@ -1,28 +1,20 @@
 import { QvDate } from '../../core/formats/date.ts'
+import { json, Kept } from '../../core/kept.ts'
 import type { ListPage } from '../../core/paged-list.ts'
-import { isFields, parseJson, type Fields } from '../../core/server/fields.ts'
+import { fieldsFrom, type Fields } from '../../core/server/fields.ts'
 import { signInScope } from '../../core/sign-in-scope.ts'
-import { QvStorage } from '../../core/storage.ts'
 
-/** One JSON object among the preferences. It stays with the sign-in in which it was made, whoever comes later. */
-export class KeptState {
-  readonly #key: string
-
-  constructor(activity: 'lottery' | 'quiz' | 'survey' | 'vote') {
-    this.#key = `tavrin_${activity}_state_${signInScope('anonymous')}`
-  }
-
-  /** Nothing where none is stored, or none that can be read. */
-  read(): Fields | undefined {
-    const stored = parseJson(QvStorage.get(this.#key, 'text'))
-    return isFields(stored) ? stored : undefined
-  }
-
-  /** Whether the storage took it. */
-  write(state: object) {
-    return QvStorage.set(this.#key, JSON.stringify(state))
-  }
-}
+/** What the phone keeps of an activity. It stays with the sign-in in which it was made, whoever comes later. */
+export const keptState = <State>(
+  activity: 'lottery' | 'quiz' | 'survey' | 'vote',
+  read: (stored: Fields) => State,
+  write: (state: State) => unknown,
+) =>
+  new Kept(
+    `tavrin_${activity}_state_`,
+    () => signInScope('anonymous'),
+    json((stored) => read(fieldsFrom(stored)), write),
+  )
 
 /** "2026-03-07": the day of the phone's calendar, by which draws and votes are counted. */
 export const localDay = () => QvDate.formatDateTime(new Date(), 'yyyy-MM-dd')

@@ -5,7 +5,7 @@ import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToken } from '../../core/server/token.ts'
-import { KeptState } from './kept-state.ts'
+import { keptState } from './kept-state.ts'
 import { openQuizRecords } from './quizzes/open-quiz-records.ts'
 import { QuizRecordsPage } from './quizzes/records-page.tsx'
 import { QuizReviewPage } from './quizzes/review-page.tsx'
@@ -13,6 +13,12 @@ import { TourismSurveyFillPage } from './surveys/fill-page.tsx'
 import { SurveyMinePage } from './surveys/mine-page.tsx'
 import { openMySurveys, openSurveyFill } from './surveys/open-survey.ts'
 import { SurveyRecordPage } from './surveys/record-page.tsx'
+
+const stored = keptState(
+  'survey',
+  (fields) => fields,
+  (fields) => fields,
+)
 
 const button = (name: string) => page.getByRole('button', { name, exact: true }).first()
 const sees = (words: string | RegExp) => expect.element(page.getByText(words).last()).toBeVisible()
@@ -72,7 +78,7 @@ test('a begun survey resumes, and is listed as submitted afterwards', async () =
 test('a comment is cut at 200 characters, and is there again', async () => {
   const answered = [0, 1].map((i) => [`travel_${i}`, { option: 0 }])
   const travel = { version: 2, answers: Object.fromEntries(answered) }
-  await new KeptState('survey').write({ demoSeeded: true, surveys: { travel } })
+  stored.change(() => ({ demoSeeded: true, surveys: { travel } }))
   void openSurveyFill('travel')
   await page.getByLabelText('其他意见（选填）').fill('🌊'.repeat(201))
   await sees('200/200')

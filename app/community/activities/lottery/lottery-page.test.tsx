@@ -3,21 +3,27 @@ import { page } from 'vitest/browser'
 import { showApp } from '../../../../tests/show.tsx'
 import { signInAtStudio } from '../../../../tests/signed-in.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { KeptState, localDay } from '../kept-state.ts'
+import { keptState, localDay } from '../kept-state.ts'
 import { LotteryCatalog } from './lottery-catalog.ts'
 import { TavrinLotteryPage } from './lottery-page.tsx'
 import { LotteryRepository } from './lottery-repository.ts'
 import { LotteryPrizesPage } from './prizes-page.tsx'
 import { showLotteryResultDialog } from './result-dialog.tsx'
 
+const stored = keptState(
+  'lottery',
+  (fields) => fields,
+  (fields) => fields,
+)
+
 const drawButton = page.getByRole('button', { name: '立即抽奖' })
 const sees = (words: string) => expect.element(page.getByText(words, { exact: true })).toBeVisible()
 const lit = () => document.querySelector<HTMLElement>('[data-lit]')!.dataset.lit
 const draw = () => (drawButton.element() as HTMLElement).click()
 
-async function open(phone: string, kept?: object) {
+async function open(phone: string, kept?: Record<string, unknown>) {
   await signInAtStudio(phone)
-  if (kept) await new KeptState('lottery').write(kept)
+  if (kept) stored.change(() => kept)
   await showApp([
     { name: '/', page: () => null },
     { name: '/tavrin-lottery', page: TavrinLotteryPage },

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
+import { Preferences } from '../../../phone/preferences.ts'
 import { LotteryRepository } from './lottery-repository.ts'
 import { lightSteps } from './running-light.ts'
 
@@ -49,7 +50,7 @@ test('a hundred draws for a day and a sign-in, whose token names no preference',
 })
 
 test('a draw that the storage refuses fails', async () => {
-  vi.spyOn(QvStorage, 'set').mockResolvedValue(false)
+  vi.spyOn(Preferences.prototype, 'write').mockReturnValue(false)
   await expect(LotteryRepository.draw('a')).rejects.toMatchObject({ code: 'storage' })
 })
 

@@ -1,18 +1,22 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QvToken } from '../../../core/server/token.ts'
-import { QvStorage } from '../../../core/storage.ts'
-import { KeptState, pageOfRecords } from '../kept-state.ts'
+import { keptState, pageOfRecords } from '../kept-state.ts'
 import { filterQuizAttempts, QuizAttempt } from './quiz-attempt.ts'
 import { QuizAttempts } from './quiz-attempts.ts'
+
+const stored = keptState(
+  'quiz',
+  (fields) => fields,
+  (fields) => fields,
+)
 
 beforeEach(() => QvToken.setToken(crypto.randomUUID()))
 afterEach(() => {
   vi.useRealTimers()
-  vi.restoreAllMocks()
 })
 
 const question = { id: 'q', stem: '?', options: ['a'], correctIndex: 0 }
-const stored = (id: string, more = {}) => ({
+const attempt = (id: string, more = {}) => ({
   id,
   categoryId: 'trade',
   version: 1,
@@ -24,16 +28,15 @@ const stored = (id: string, more = {}) => ({
   ...more,
 })
 
-async function loaded() {
-  await QuizAttempts.current.ensure()
-  return QuizAttempts.current.list
+function loaded() {
+  QuizAttempts.ensure()
+  return QuizAttempts.list
 }
 
 test('a sign-in begins with two samples of the past, stored by the local clock and not under its token', async () => {
   vi.setSystemTime(new Date(2026, 2, 1, 7))
-  const set = vi.spyOn(QvStorage, 'set')
-  const seeded = await loaded()
-  expect(new KeptState('quiz').read()).toMatchObject({
+  const seeded = loaded()
+  expect(stored.value).toMatchObject({
     demoSeeded: true,
     attempts: [
       {
@@ -44,39 +47,33 @@ test('a sign-in begins with two samples of the past, stored by the local clock a
       { id: 'quiz-demo-trade', submittedAt: '2026-02-28T20:16:00.000', correctCount: 10, resumeIndex: 11 },
     ],
   })
-  expect(set.mock.calls[0]![0]).not.toContain(QvToken.getToken())
+  const names = Array.from({ length: localStorage.length }, (_, i) => localStorage.key(i))
+  expect(names.join()).not.toContain(QvToken.getToken())
   vi.setSystemTime(new Date(2026, 2, 5))
-  await QuizAttempts.current.reload()
-  expect(QuizAttempts.current.list).toEqual(seeded)
+  expect(loaded()).toEqual(seeded)
 })
 
-test('broken attempts are skipped and unfinished ones dropped for good', async () => {
-  const kept = new KeptState('quiz')
+test('broken and unfinished attempts are skipped', async () => {
   const attempts = [
-    stored('good'),
-    stored('unfinished', { submitted: false }),
-    stored('no stem', { questions: [question, { ...question, stem: '' }] }),
-    stored('no such option', { questions: [{ ...question, correctIndex: 1 }] }),
+    attempt('good'),
+    attempt('unfinished', { submitted: false }),
+    attempt('no stem', { questions: [question, { ...question, stem: '' }] }),
+    attempt('no such option', { questions: [{ ...question, correctIndex: 1 }] }),
     null,
   ]
-  await kept.write({ demoSeeded: true, attempts })
-  expect(await loaded()).toMatchObject([{ id: 'good' }])
-  expect(kept.read()!.attempts).toHaveLength(1)
+  stored.change(() => ({ demoSeeded: true, attempts }))
+  expect(loaded()).toMatchObject([{ id: 'good' }])
 })
 
-test('an empty history stays empty, and a refused write fails only once', async () => {
-  await new KeptState('quiz').write({ demoSeeded: true, attempts: [] })
-  expect(await loaded()).toEqual([])
-  await QvToken.setToken('next')
-  vi.spyOn(QvStorage, 'set').mockResolvedValue(false)
-  await expect(loaded()).rejects.toThrow('quiz persist failed')
-  expect(await loaded()).toHaveLength(2)
+test('an empty history stays empty', () => {
+  stored.change(() => ({ demoSeeded: true, attempts: [] }))
+  expect(loaded()).toEqual([])
 })
 
 test('the newest come first, twenty a page', () => {
   const times = { undated: null, b: '2026-01-01', a: '2026-01-01', c: '2026-01-02' }
   const attempts = Object.entries(times).map(([id, submittedAt]) =>
-    QuizAttempt.fromJson(stored(id, { submittedAt }))!,
+    QuizAttempt.fromJson(attempt(id, { submittedAt }))!,
   )
   expect(filterQuizAttempts(attempts).map(({ id }) => id)).toEqual(['c', 'a', 'b', 'undated'])
   const pages = [0, 1, 2, 3].map((page) => pageOfRecords(Array(40).fill(attempts[0]), page))

@@ -1,46 +1,28 @@
 import { daysAgoAt } from '../../../core/formats/days.ts'
-import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { readRows } from '../../../core/server/fields.ts'
-import { QvStorage } from '../../../core/storage.ts'
-import { KeptState } from '../kept-state.ts'
+import { keptState } from '../kept-state.ts'
 import { QuizAttempt } from './quiz-attempt.ts'
 import { TavrinQuizCatalog } from './quiz-catalog.ts'
 
+const kept = keptState(
+  'quiz',
+  ({ demoSeeded, attempts }) =>
+    demoSeeded === true
+      ? readRows(attempts, QuizAttempt.fromJson).filter(({ submitted }) => submitted)
+      : undefined,
+  (attempts) => attempts && { demoSeeded: true, attempts: attempts.map(QuizAttempt.toJson) },
+)
+
 /** The quizzes that one sign-in has completed. They lie on the phone only, and begin with two samples. */
-export class QuizAttempts {
-  static #all = new PerSignIn(() => new QuizAttempts())
+export const QuizAttempts = {
+  get list(): readonly QuizAttempt[] {
+    return kept.value ?? []
+  },
 
-  static get current() {
-    return QuizAttempts.#all.current
-  }
+  find: (id: string) => QuizAttempts.list.find((attempt) => attempt.id === id),
 
-  list: readonly QuizAttempt[] = []
-  #kept = new KeptState('quiz')
-  #loaded = false
-
-  find(id: string) {
-    return this.list.find((attempt) => attempt.id === id)
-  }
-
-  async ensure() {
-    if (!(await QvStorage.ensureReady())) throw new Error(QvStorage.lastError ?? 'storage unavailable')
-    if (this.#loaded) return
-    this.#loaded = true
-    const { demoSeeded, attempts } = this.#kept.read() ?? {}
-    const stored = demoSeeded === true ? readRows(attempts, QuizAttempt.fromJson) : undefined
-    this.list = stored?.filter(({ submitted }) => submitted) ?? seedQuizAccount()
-    if (this.list.length !== stored?.length) await this.#persist()
-  }
-
-  async reload() {
-    this.#loaded = false
-    await this.ensure()
-  }
-
-  async #persist() {
-    const written = await this.#kept.write({ demoSeeded: true, attempts: this.list.map(QuizAttempt.toJson) })
-    if (!written) throw new Error('quiz persist failed')
-  }
+  /** Comes before all else. */
+  ensure: () => kept.change((attempts) => attempts ?? seedQuizAccount()),
 }
 
 const seedQuizAccount = () => [

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import type { PagedList } from '../../../core/paged-list.ts'
 import { loadFailedText } from '../../../ui/status/load-failure.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { dayAndTime } from '../day-label.ts'
@@ -19,11 +18,9 @@ import css from './records-page.module.css'
 /** The quizzes that the user has completed, newest first. */
 export const QuizRecordsPage = observer(function QuizRecordsPage() {
   const layer = useLayer()
-  const list: PagedList<QuizAttempt> = useRecords('tavrin-quiz', async (page) => {
-    const history = QuizAttempts.current
-    const isPull = page === 1 && list.items
-    await (isPull ? history.reload() : history.ensure())
-    return pageOfRecords(filterQuizAttempts(history.list), page)
+  const list = useRecords('tavrin-quiz', async (page) => {
+    QuizAttempts.ensure()
+    return pageOfRecords(filterQuizAttempts(QuizAttempts.list), page)
   })
   return (
     <RecordsPage title={text('答题记录', 'Quiz history')}>

@@ -18,11 +18,8 @@ export const QuizReviewPage = observer(function QuizReviewPage() {
   const id = fieldText(useArguments<QuizReviewArguments>().recordId)
   const [found, setFound] = useState<{ attempt?: QuizAttempt }>()
   useSignedIn('tavrin-quiz', () => {
-    const history = QuizAttempts.current
-    history.ensure().then(
-      () => setFound({ attempt: history.find(id) }),
-      () => setFound({}),
-    )
+    QuizAttempts.ensure()
+    setFound({ attempt: QuizAttempts.find(id) })
   })
   return (
     <RecordsPage title={text('查看解析', 'View explanation')}>

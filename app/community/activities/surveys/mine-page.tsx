@@ -31,17 +31,17 @@ const states: Record<ReturnType<typeof stateOf>, { chip: Words; action: Words }>
 }
 
 async function loadRecords() {
-  const drafts = TourismSurveyDrafts.current
-  await drafts.ensure()
+  const drafts = new TourismSurveyDrafts()
+  drafts.ensure()
   return { items: drafts.records(), hasMore: false }
 }
 
 async function openRecord(record: SurveyMineRecord) {
   const { surveyId } = record
-  const drafts = TourismSurveyDrafts.current
+  const drafts = new TourismSurveyDrafts()
   if (stateOf(record) !== 'pending') return openSurveyRecord(surveyId)
   if (!drafts.isClosed(surveyId)) return openSurveyFill(surveyId)
-  await drafts.markClosed(surveyId)
+  drafts.markClosed(surveyId)
   QvToast.show(surveyTexts.ended())
 }
 

@@ -13,11 +13,9 @@ export const SurveyRecordPage = observer(function SurveyRecordPage() {
   const id = useSurveyId()
   const [found, setFound] = useState<{ record?: SurveyMineRecord }>()
   useEffect(() => {
-    const drafts = TourismSurveyDrafts.current
-    drafts.ensure().then(
-      () => setFound({ record: drafts.records().find(({ surveyId }) => surveyId === id) }),
-      () => setFound({}),
-    )
+    const drafts = new TourismSurveyDrafts()
+    drafts.ensure()
+    setFound({ record: drafts.records().find(({ surveyId }) => surveyId === id) })
   }, [id])
   return (
     <MySurveysFrame>

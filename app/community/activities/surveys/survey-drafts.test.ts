@@ -1,17 +1,23 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QvToken } from '../../../core/server/token.ts'
-import { KeptState } from '../kept-state.ts'
+import { keptState } from '../kept-state.ts'
 import { TourismSurveyDrafts } from './survey-drafts.ts'
 import { filterSurveyRecords } from './survey-record.ts'
+
+const stored = keptState(
+  'survey',
+  (fields) => fields,
+  (fields) => fields,
+)
 
 beforeEach(() => QvToken.setToken(crypto.randomUUID()))
 afterEach(() => void vi.useRealTimers())
 
 /** As after a restart. */
-async function opened(surveys?: object) {
-  if (surveys) await new KeptState('survey').write({ demoSeeded: true, surveys })
+function opened(surveys?: object) {
+  if (surveys) stored.change(() => ({ demoSeeded: true, surveys }))
   const drafts = new TourismSurveyDrafts()
-  await drafts.ensure()
+  drafts.ensure()
   return drafts
 }
 
@@ -20,49 +26,47 @@ test.each([
   ['pending', ['service 6']],
   ['submitted', ['travel 10', 'food 8']],
 ] as const)('the samples under the tab %s', async (tab, listed) => {
-  const records = filterSurveyRecords((await opened()).records(), tab)
+  const records = filterSurveyRecords(opened().records(), tab)
   expect(records.map(({ surveyId, answeredCount }) => `${surveyId} ${answeredCount}`)).toEqual(listed)
 })
 
 test('choices and comments outlast a restart, and a submission leaves only its count', async () => {
-  const before = await opened()
+  const before = opened()
   before.save('service', 'service_6', { comment: ' 好 ' })
   expect(before.resumeIndex('service')).toBe(6)
   before.save('service', 'service_6', { option: 0 })
-  const after = await opened()
+  const after = opened()
   expect(after.answerFor('service', 'service_6')).toEqual({ option: 0, comment: ' 好 ' })
   expect(after.resumeIndex('service')).toBe(7)
 
-  await after.submit('service')
+  after.submit('service')
   after.save('service', 'service_0', { option: 1 })
-  expect((await opened()).records()[1]).toMatchObject({
+  expect(opened().records()[1]).toMatchObject({
     submitted: true,
     answeredCount: 10,
     rewardStatus: 'pending',
   })
-  expect(new KeptState('survey').read()).toHaveProperty('surveys.service.answers', {})
+  expect(stored.value).toHaveProperty('surveys.service.answers', {})
 })
 
 test('two windows that answer side by side lose nothing of each other', async () => {
-  const [one, other] = [await opened(), await opened()]
+  const [one, other] = [opened(), opened()]
   one.save('service', 'service_6', { option: 0 })
   other.save('service', 'service_7', { option: 1 })
   one.save('service', 'service_8', { option: 2 })
-  expect([(await opened()).answeredCount('service'), one.answeredCount('service')]).toEqual([9, 9])
+  expect([opened().answeredCount('service'), one.answeredCount('service')]).toEqual([9, 9])
 })
 
 test('what is saved late stays with the sign-in in which it began', async () => {
-  const first = TourismSurveyDrafts.current
-  await first.ensure()
+  const first = opened()
   await QvToken.setToken('another')
   first.save('service', 'service_6', { option: 1 })
-  await TourismSurveyDrafts.current.ensure()
-  expect(TourismSurveyDrafts.current.answeredCount('service')).toBe(6)
+  expect(opened().answeredCount('service')).toBe(6)
 })
 
 test('a deadline closes a draft, and a sheet of another version counts no answers', async () => {
   const answers = { service_0: { option: 1 }, service_1: 'broken' }
-  const drafts = await opened({
+  const drafts = opened({
     night: { version: 2 },
     service: { version: 1, answers, reward: '?' },
     food: 3,
@@ -71,7 +75,7 @@ test('a deadline closes a draft, and a sheet of another version counts no answer
   expect(drafts.isClosed('night')).toBe(false)
   expect(filterSurveyRecords(drafts.records(), 'pending')).toEqual([])
   vi.setSystemTime(new Date(2026, 9, 20, 23, 59, 59))
-  await drafts.submit('night')
+  drafts.submit('night')
   expect(drafts.records()).toMatchObject([
     { id: 'part_unknown', answeredCount: 0, rewardStatus: 'none' },
     { surveyId: 'night', closed: true, submitted: false },

@@ -1,7 +1,4 @@
-import { makeAutoObservable } from 'mobx'
-import { PerSignIn } from '../../../core/per-sign-in.ts'
-import { QvStorage } from '../../../core/storage.ts'
-import { KeptState } from '../kept-state.ts'
+import { keptState } from '../kept-state.ts'
 import { TourismSurveyCatalog } from './survey-catalog.ts'
 import type { SurveyMineRecord } from './survey-record.ts'
 import {
@@ -15,34 +12,27 @@ import {
 } from './survey-sheet.ts'
 import { now } from '../../../core/formats/now.ts'
 
-/** One sign-in's sheets of the built-in surveys. They lie on the phone only; `ensure` comes before all else. */
+const kept = keptState(
+  'survey',
+  ({ demoSeeded, surveys }) => (demoSeeded === true ? readSheets(surveys) : undefined),
+  (sheets) => sheets && { demoSeeded: true, surveys: writeSheets(sheets) },
+)
+
+/**
+ * The sheets of the built-in surveys, of whoever is signed in when this is made. They lie on the phone only;
+ * `ensure` comes before all else.
+ */
 export class TourismSurveyDrafts {
-  static #all = new PerSignIn(() => new TourismSurveyDrafts())
+  readonly #owner = kept.owner
 
-  static get current() {
-    return TourismSurveyDrafts.#all.current
-  }
-
-  private sheets = new Map<string, SurveySheet>()
-  #kept = new KeptState('survey')
-  /** What the storage held when the sheets last agreed with it. */
-  #seen = ''
-
-  constructor() {
-    makeAutoObservable(this)
-  }
-
-  async ensure() {
-    await QvStorage.ensureReady()
-    if (this.takeOver() || this.sheets.size) return
-    this.sheets = seededSheets()
-    await this.persist()
+  ensure() {
+    kept.change((sheets) => sheets ?? seededSheets(), this.#owner)
   }
 
   /** In the catalogue's order, as of now. */
   records(): SurveyMineRecord[] {
     return TourismSurveyCatalog.items.flatMap(({ id, questionCount, rewardPoints, deadline }) => {
-      const sheet = this.sheets.get(id)
+      const sheet = this.#sheetOf(id)
       if (!sheet) return []
       const { participationId, submitted, reward, savedAt, submittedAt } = sheet
       return {
@@ -62,24 +52,24 @@ export class TourismSurveyDrafts {
   }
 
   isClosed(surveyId: string) {
-    const sheet = this.sheets.get(surveyId)
+    const sheet = this.#sheetOf(surveyId)
     if (!sheet || sheet.submitted) return false
     const deadline = TourismSurveyCatalog.find(surveyId)?.deadline
     return sheet.closed || (deadline !== undefined && now() >= deadline)
   }
 
   isSubmitted(surveyId: string) {
-    return this.readable(surveyId)?.submitted ?? false
+    return this.#readable(surveyId)?.submitted ?? false
   }
 
   answeredCount(surveyId: string) {
-    const sheet = this.readable(surveyId)
+    const sheet = this.#readable(surveyId)
     if (sheet?.submitted) return TourismSurveyCatalog.find(surveyId)?.questionCount ?? 0
     return [...(sheet?.answers.values() ?? [])].filter(({ option }) => option !== undefined).length
   }
 
   answerFor(surveyId: string, questionId: string) {
-    return this.isSubmitted(surveyId) ? undefined : this.readable(surveyId)?.answers.get(questionId)
+    return this.isSubmitted(surveyId) ? undefined : this.#readable(surveyId)?.answers.get(questionId)
   }
 
   firstUnanswered(surveyId: string) {
@@ -97,55 +87,40 @@ export class TourismSurveyDrafts {
   }
 
   save(surveyId: string, questionId: string, given: Partial<TourismSurveyAnswer>) {
-    const sheet = this.sheet(surveyId)
-    if (sheet.version !== sheetVersion || sheet.submitted || sheet.closed) return
-    sheet.answers.set(questionId, { comment: '', ...sheet.answers.get(questionId), ...given })
-    sheet.savedAt = new Date()
-    void this.persist()
+    this.#change(surveyId, (sheet) => {
+      if (sheet.version !== sheetVersion || sheet.submitted || sheet.closed) return sheet
+      const answer = { comment: '', ...sheet.answers.get(questionId), ...given }
+      return { ...sheet, savedAt: new Date(), answers: new Map([...sheet.answers, [questionId, answer]]) }
+    })
   }
 
-  async markClosed(surveyId: string) {
-    const sheet = this.sheet(surveyId)
-    if (sheet.submitted) return
-    sheet.closed = true
-    await this.persist()
+  markClosed(surveyId: string) {
+    this.#change(surveyId, (sheet) => (sheet.submitted ? sheet : { ...sheet, closed: true }))
   }
 
-  async submit(surveyId: string) {
-    const sheet = this.sheet(surveyId)
-    if (sheet.submitted || this.isClosed(surveyId)) return
-    sheet.submitted = true
-    sheet.submittedAt = new Date()
-    if (sheet.reward === 'eligible') sheet.reward = 'pending'
-    sheet.answers.clear()
-    await this.persist()
+  submit(surveyId: string) {
+    if (this.isClosed(surveyId)) return
+    this.#change(surveyId, (sheet) => {
+      if (sheet.submitted) return sheet
+      const reward = sheet.reward === 'eligible' ? 'pending' : sheet.reward
+      return { ...sheet, submitted: true, submittedAt: new Date(), reward, answers: new Map() }
+    })
   }
 
-  private readable(surveyId: string) {
-    const sheet = this.sheets.get(surveyId)
+  #sheetOf(surveyId: string) {
+    return kept.of(this.#owner)?.get(surveyId)
+  }
+
+  #readable(surveyId: string) {
+    const sheet = this.#sheetOf(surveyId)
     return sheet?.version === sheetVersion ? sheet : undefined
   }
 
-  /** Another window of the app may have saved answers meanwhile. False where none are stored. */
-  private takeOver() {
-    const stored = this.#kept.read()
-    if (stored?.demoSeeded !== true) return false
-    const found = JSON.stringify(stored)
-    if (found !== this.#seen) this.sheets = readSheets(stored.surveys)
-    this.#seen = found
-    return true
-  }
-
-  private sheet(surveyId: string) {
-    this.takeOver()
-    if (!this.sheets.has(surveyId)) this.sheets.set(surveyId, newSheet(surveyId))
-    return this.sheets.get(surveyId)!
-  }
-
-  /** Where the storage takes nothing, the sheets last as long as the app runs. */
-  private persist() {
-    const written = this.#kept.write({ demoSeeded: true, surveys: writeSheets(this.sheets) })
-    this.#seen = JSON.stringify(this.#kept.read())
-    return written
+  #change(surveyId: string, next: (sheet: SurveySheet) => SurveySheet) {
+    kept.change((sheets) => {
+      const sheet = sheets?.get(surveyId) ?? newSheet(surveyId)
+      const changed = next(sheet)
+      return changed === sheet ? sheets : new Map([...(sheets ?? []), [surveyId, changed]])
+    }, this.#owner)
   }
 }

@@ -17,7 +17,7 @@ export class SurveyFill implements Controller {
   submitting = false
   readonly #surveyId: string
   readonly #page: Layer
-  readonly #drafts = TourismSurveyDrafts.current
+  readonly #drafts = new TourismSurveyDrafts()
 
   constructor(surveyId: string, page: Layer) {
     this.#surveyId = surveyId
@@ -28,7 +28,7 @@ export class SurveyFill implements Controller {
 
   onInit() {
     void TavrinPoints.refreshOnEnter()
-    void this.boot()
+    this.boot()
   }
 
   get question() {
@@ -66,8 +66,8 @@ export class SurveyFill implements Controller {
     else this.index = open
   }
 
-  private async boot() {
-    await this.#drafts.ensure()
+  private boot() {
+    this.#drafts.ensure()
     if (this.#drafts.isClosed(this.#surveyId)) {
       QvToast.show(surveyTexts.ended())
       return QvNavigator.close(this.#page)
@@ -76,13 +76,8 @@ export class SurveyFill implements Controller {
     this.ready = true
   }
 
-  private async submit() {
-    this.submitting = true
-    try {
-      await this.#drafts.submit(this.#surveyId)
-      QvNavigator.close(this.#page)
-    } finally {
-      this.submitting = false
-    }
+  private submit() {
+    this.#drafts.submit(this.#surveyId)
+    QvNavigator.close(this.#page)
   }
 }

@@ -1,7 +1,7 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
 import { QvDate } from '../../../core/formats/date.ts'
 import { fieldNumber, fieldText, isFields, readRows, type Fields } from '../../../core/server/fields.ts'
-import { KeptState, localDay, newestFirst } from '../kept-state.ts'
+import { keptState, localDay, newestFirst } from '../kept-state.ts'
 
 /** A vote, with the texts and the picture of that time. */
 export interface VoteRecord {
@@ -33,12 +33,9 @@ interface AccountState {
   activities: Map<string, Ballot>
 }
 
-/** What the phone keeps of the votes of the sign-in in which this was made. */
-export class Ballots {
-  readonly #kept = new KeptState('vote')
-
-  read(): AccountState {
-    const { rewardCredited, demoSeeded, records, activities } = this.#kept.read() ?? {}
+const kept = keptState(
+  'vote',
+  ({ rewardCredited, demoSeeded, records, activities }): AccountState => {
     const ballots = Object.entries(isFields(activities) ? activities : {})
     return {
       rewardCredited: Number.isInteger(rewardCredited) ? Number(rewardCredited) : 0,
@@ -46,6 +43,20 @@ export class Ballots {
       records: mergeVoteRecords([], readRows(records, readRecord)),
       activities: new Map(ballots.flatMap(([id, one]) => (isFields(one) ? [[id, readBallot(one)]] : []))),
     }
+  },
+  (state) => ({
+    ...state,
+    records: state.records.map(writeRecord),
+    activities: Object.fromEntries(state.activities),
+  }),
+)
+
+/** What the phone keeps of the votes of whoever is signed in when this is made. */
+export class Ballots {
+  readonly #owner = kept.owner
+
+  read() {
+    return kept.of(this.#owner)
   }
 
   /** The candidate who got today's vote in an activity. */
@@ -54,16 +65,17 @@ export class Ballots {
     return (ballot?.day === localDay() && ballot.votedCandidateId) || undefined
   }
 
-  /** Reads and writes in one go: a vote in another activity may have come in since this one began. */
-  async add(record: VoteRecord) {
-    const state = this.read()
+  add(record: VoteRecord) {
     const { activityId, candidateId, requestId } = record
-    state.activities.set(activityId, { day: localDay(), votedCandidateId: candidateId, requestId })
-    await this.#kept.write({
-      ...state,
-      records: [...state.records, record].map(writeRecord),
-      activities: Object.fromEntries(state.activities),
-    })
+    const ballot = { day: localDay(), votedCandidateId: candidateId, requestId }
+    kept.change(
+      (state) => ({
+        ...state,
+        records: [...state.records, record],
+        activities: new Map([...state.activities, [activityId, ballot]]),
+      }),
+      this.#owner,
+    )
   }
 }
 

@@ -6,12 +6,18 @@ import { LoginGuard } from '../../../account/login-guard.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
-import { KeptState } from '../kept-state.ts'
+import { keptState } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { VoteDetailPage } from './vote-detail-page.tsx'
 import { TimeLeft } from './vote-labels.tsx'
 import { TavrinVotePage } from './vote-page.tsx'
 import { VoteRecordsPage } from './vote-records-page.tsx'
+
+const stored = keptState(
+  'vote',
+  (fields) => fields,
+  (fields) => fields,
+)
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const card = (words: string) => page.getByRole('article').filter({ hasText: words }).last()
@@ -128,7 +134,7 @@ test('my votes stand under their days, know when an activity ended, and pass on 
     record('b', 'practice', 'coast_cleanup', '2025-03-05T08:00'),
     record('c', '4007', '旧戏', '2025-03-04T23:59', '2025-03-09T23:59:59'),
   ]
-  await new KeptState('vote').write({ records })
+  stored.change(() => ({ records }))
   const { closed } = await open('/tavrin-vote-records')
   await expect.element(card('海岸清洁行动').getByText('最美文明实践场景')).toBeVisible()
   await expect.element(card('海岸清洁行动').getByText('进行中')).toBeVisible()

@@ -3,9 +3,15 @@ import { serveApi } from '../../../../tests/server.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
-import { KeptState } from '../kept-state.ts'
+import { keptState } from '../kept-state.ts'
 import { CivilizationVoteRepository as Server, effectiveStatus } from './civilization-vote-repository.ts'
 import { ranked, VotingRepository } from './voting-repository.ts'
+
+const stored = keptState(
+  'vote',
+  (fields) => fields,
+  (fields) => fields,
+)
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2026, 5, 30, 12), toFake: ['Date'] })
@@ -132,7 +138,7 @@ test.each([
 ])('the refusal %s is %s, and leaves no ballot', async (words, status) => {
   await serveVotes((path) => path.includes('/normal/') && no(words))
   expect((await voteIn('7')).status).toBe(status)
-  expect(new KeptState('vote').read()).toBeUndefined()
+  expect(stored.value).toEqual({})
 })
 
 test('a vote is counted on the candidates shown, whatever becomes of their list', async () => {
@@ -172,7 +178,7 @@ test('records come twenty to a page, newest first, each once and only if they ca
   })
   const records = Array.from({ length: 40 }, (_, i) => record(59 - i, '2026-06-01T08:00:00'))
   records.push(record(99, '2026-06-02'), record(59, '2026-06-03'), record(98, 'yesterday'))
-  await new KeptState('vote').write({ records })
+  stored.change(() => ({ records }))
   const pages = await Promise.all([0, 1, 2, 3, 4].map(VotingRepository.loadRecords))
   expect(pages.map(({ items, hasMore }) => [items.length, items[0]?.id, hasMore])).toEqual([
     [0, undefined, false],

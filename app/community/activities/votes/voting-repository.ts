@@ -1,5 +1,4 @@
 import type { ListPage } from '../../../core/paged-list.ts'
-import { QvStorage } from '../../../core/storage.ts'
 import { pageOfRecords } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { Ballots, latestVotesFirst, type VoteRecord } from './ballots.ts'
@@ -55,7 +54,7 @@ export const VotingRepository = {
   async loadDetail(id: string): Promise<VotingDetailView> {
     const { bizId, maxVotesPerDay, ...topic } = await CivilizationVoteRepository.fetchTopic(id)
     const candidates = await candidatesOf(bizId)
-    const ballots = await openBallots()
+    const ballots = new Ballots()
     const available = TavrinPoints.availableOrNull
     return {
       ...topic,
@@ -71,12 +70,12 @@ export const VotingRepository = {
   async submit(candidate: VotingCandidateView, view: VotingDetailView): Promise<VoteSubmitResult> {
     if (!candidate.userId) return { status: 'missing' }
     const { activityId } = view
-    const ballots = await openBallots()
+    const ballots = new Ballots()
     if (ballots.votedToday(activityId)) return { status: 'usedUp', view }
     if (!view.isOpen) return { status: 'closed', view }
     try {
       const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
-      await ballots.add(recordOf(candidate, view))
+      ballots.add(recordOf(candidate, view))
       return { status: 'success', view: viewWithVote(view, candidate.id), message }
     } catch (error) {
       if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
@@ -86,13 +85,8 @@ export const VotingRepository = {
 
   /** Pages count from 1. */
   async loadRecords(page: number): Promise<ListPage<VoteRecord>> {
-    return pageOfRecords(latestVotesFirst((await openBallots()).read().records), page)
+    return pageOfRecords(latestVotesFirst(new Ballots().read().records), page)
   },
-}
-
-async function openBallots() {
-  await QvStorage.ensureReady()
-  return new Ballots()
 }
 
 async function candidatesOf(activityId: string): Promise<VotingCandidateView[]> {

@@ -16,6 +16,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { Files } from '../../../phone/files.ts'
+import { Preferences } from '../../../phone/preferences.ts'
 import { SelvoraApplyDraft } from './draft/draft.ts'
 import { SelvoraApplyUploadRepository } from './draft/file.ts'
 import { sampleDraft, sampleFile, sampleReceipt } from './draft/samples.ts'
@@ -208,10 +209,10 @@ test('a guest signs in to submit, and what the phone couldn’t store is not cal
   await button('提交申请').click()
   expect(submit).not.toHaveBeenCalled()
 
-  const full = vi.spyOn(QvStorage, 'set')
+  const full = vi.spyOn(Preferences.prototype, 'write')
   login.mockImplementationOnce(async () => {
     await signIn()
-    full.mockResolvedValue(false)
+    full.mockReturnValue(false)
     return true
   })
   await button('提交申请').click()
@@ -243,7 +244,6 @@ test('a revision keeps the number, replaces the stored licence, and leaves only 
   await Files.write(licensePath, await pictureFile(60, 40))
   const stored = sampleReceipt({ progress: 'supplement', reviewNote: '执照不清晰', licensePath })
   await QvStorage.set(`selvora_apply_demo:${uid}`, encodeReceipt(stored))
-  store.clear()
   void openApplyProgress()
   await button('补充资料').click()
   await takeFromAlbum('更换', await pictureFile(80, 40))
