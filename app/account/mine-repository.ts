@@ -77,7 +77,9 @@ export const MineRepository = {
   async fetchPoints(): Promise<MinePointsOverview> {
     if (!MineRepository.loggedIn)
       return { loggedIn: false, caption: '登录后查看积分与兑换权益', actionLabel: '去登录' }
-    const { result } = await QvHttp.get('/vrk-web/webuser-operation/score/my/total').catch(failAsUnavailable)
+    const { result } = await QvHttp.get('/vrk-web/webuser-operation/score/my/total', {
+      needsAccount: true,
+    }).catch(failAsUnavailable)
     const available = fieldNumber(result)
     if (available === undefined) throw new MineUnavailable('积分响应异常')
     return { loggedIn: true, available, caption: '可用积分', actionLabel: '积分明细' }
@@ -92,7 +94,7 @@ export const MineRepository = {
 }
 
 async function fetchUser(): Promise<UserRecord> {
-  const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo')
+  const { user } = await QvHttp.get('/vrk-web/webuser/getUserInfo', { needsAccount: true })
   if (!isFields(user)) throw new MineUnavailable('网络异常，请稍后重试')
   return user
 }

@@ -18,7 +18,7 @@ export interface ArticleBlockPage {
 /** The one place that reads articles and blocks of articles from the server. */
 export const ArticleService = {
   async detail(id: string, cancelToken?: AbortSignal): Promise<ArticleRecord | undefined> {
-    const { mmInfo } = await QvHttp.getForAll(`/vrk-web/tv_news/article/${encodeURIComponent(id)}`, {
+    const { mmInfo } = await QvHttp.get(`/vrk-web/tv_news/article/${encodeURIComponent(id)}`, {
       cancelToken,
     })
     return isFields(mmInfo) ? mmInfo : undefined
@@ -26,7 +26,7 @@ export const ArticleService = {
 
   async articleList(subId: number, page: number): Promise<ArticleRecord[]> {
     const data = { subId, limit: 10, noContent: 1, page }
-    return recordsOf(await QvHttp.getForAll('/vrk-web/tv_news/get_articles', { data }))
+    return recordsOf(await QvHttp.get('/vrk-web/tv_news/get_articles', { data }))
   },
 
   /** The code goes into the address as it is: callers encode what they put in. */
@@ -53,7 +53,7 @@ export const ArticleService = {
 }
 
 const askForBlock = (pageNo: number, pageSize: number, code: string) =>
-  QvHttp.getForAll(`/vrk-web/tv_news/get_main_articles/${code}`, { data: { pageSize, pageNo, noContent: 1 } })
+  QvHttp.get(`/vrk-web/tv_news/get_main_articles/${code}`, { data: { pageSize, pageNo, noContent: 1 } })
 
 function recordsOf({ page }: Envelope): ArticleRecord[] {
   return isFields(page) && Array.isArray(page.list) ? page.list.filter(isFields) : []

@@ -20,7 +20,7 @@ export interface SelfMediaArticleFields {
 export async function fetchSelfMediaArticle(id: string, uid: string, cancelToken?: AbortSignal) {
   const data = { id: fieldText(id), uid: fieldText(uid) }
   if (!data.id || !data.uid) return undefined
-  const { result } = await QvHttp.getForAll(selfMediaArticlePath, { data, cancelToken })
+  const { result } = await QvHttp.get(selfMediaArticlePath, { data, cancelToken })
   return isFields(result) ? result : undefined
 }
 

@@ -1,11 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { serveApi } from '../../tests/server.ts'
 import { PagedList, type ListPage } from './paged-list.ts'
-import { ApiFailure, HttpError } from './server/failures.ts'
-import { QvHttp } from './server/http.ts'
-import { SessionExpiry } from './server/session-expiry.ts'
-import { QvToken } from './server/token.ts'
-import { QvStorage } from './storage.ts'
+import { HttpError } from './server/failures.ts'
 
 type Row = { id: number }
 type Asked = { page: number; filter: string } & PromiseWithResolvers<ListPage<Row>>
@@ -98,40 +93,4 @@ test('a refresh that was on its way brings no removed row back', async () => {
   asked[0]!.resolve(pageOf([1, 2]))
   await refreshed
   expect(ids(list)).toBe('2')
-})
-
-test.each([
-  [1, '1', undefined],
-  [2, undefined, 'data'],
-])('a first load that %i 401s end is asked once more', async (refusals, shown, failure) => {
-  const fetch = vi.fn(async () => {
-    if (refusals-- > 0) throw new HttpError('badResponse', { status: 401 })
-    return pageOf([1])
-  })
-  const list = new PagedList({ fetch })
-  await list.ensureLoaded()
-  expect([ids(list), list.failure, list.loading, fetch.mock.calls.length]).toEqual([shown, failure, false, 2])
-})
-
-test('a server that refuses guests too is asked twice, also by a list that gets what all may read', async () => {
-  await QvStorage.init()
-  await QvHttp.init()
-  await QvToken.setToken('abc')
-  SessionExpiry.onExpired(QvToken.clearToken)
-  const { seen } = await serveApi((_, response) => void response.writeHead(401).end())
-  const list = new PagedList({ fetch: async () => pageOf([(await QvHttp.getForAll('/rows')).code]) })
-  for (const requests of [2, 4]) {
-    await list.refresh()
-    expect([list.failure, seen.length]).toEqual(['data', requests])
-  }
-  expect(seen.map(({ headers }) => headers.token)).toEqual(['abc', undefined, undefined, undefined])
-})
-
-test('a 401 is one also in the words of a repository: the list goes on as a guest', async () => {
-  const refusal = new HttpError('badResponse', { status: 401 })
-  const fetch = vi.fn(async () => pageOf([]))
-  fetch.mockRejectedValueOnce(new ApiFailure('网络异常，请稍后重试', { cause: refusal }))
-  const list = new PagedList({ fetch })
-  await list.ensureLoaded()
-  expect([list.items, list.error]).toEqual([[], undefined])
 })

@@ -2,7 +2,7 @@ import { action, computed, makeObservable, observable, observableRef } from 'mob
 import { Latest } from './latest.ts'
 import type { Controller } from './registry.ts'
 import { painted } from '../phone/waiting.ts'
-import { askAgainAsGuest, classifyRequestFailure, type QvRequestFailure } from './server/failures.ts'
+import { classifyRequestFailure, type QvRequestFailure } from './server/failures.ts'
 
 export type QvLoadResult = 'success' | 'noMore' | 'failed'
 
@@ -186,8 +186,8 @@ export class PagedList<Row, Filter = void> implements Controller {
     this.items = [row, ...(this.items ?? []).filter((other) => this.idOf(other) !== this.idOf(row))]
   }
 
-  private askFirst(filter: Filter) {
-    return askAgainAsGuest(async () => ({ found: await this.#options.fetch(1, filter) }))
+  private async askFirst(filter: Filter) {
+    return { found: await this.#options.fetch(1, filter) }
   }
 
   private async askFurther(page: number) {

@@ -92,5 +92,5 @@ test('a failure is shown, and another try asks for all that was missing', async 
 
   catalogue = { status: 200, ids: ['1'] }
   await Promise.all([home.retryChannels(), home.retryChannels()])
-  expect([home.gate, asked.length]).toEqual(['ready', 4])
+  expect([home.gate, asked.length]).toEqual(['ready', 3])
 })

@@ -57,7 +57,9 @@ export const SystemMessageRepository = {
 
   async fetch(page: number): Promise<SystemMessagePage> {
     const data = SystemMessageRepository.query(page)
-    return SystemMessagePage.parse(await QvHttp.get('/vrk-web/message/system_message', { data }))
+    return SystemMessagePage.parse(
+      await QvHttp.get('/vrk-web/message/system_message', { data, needsAccount: true }),
+    )
   },
 }
 

@@ -88,13 +88,11 @@ test('a refresh without categories queues the cancelled sections again', async (
   await expectAsked('bcd')
 })
 
-test('a 401 is asked once more, and then fails where it can be tried again', async () => {
+test('a guest who is refused can try again where it failed', async () => {
   const { tab, server, block, expectAsked, answer } = await openTab(401)
   await expect.poll(() => tab.status).toBe('dataFailed')
   server.categories = ['a']
   tab.retry()
-  await expectAsked('a')
-  answer('a', 401)
   await expectAsked('a')
   answer('a', 401)
   await expect.poll(() => [tab.status, block('a').failure]).toEqual([undefined, 'data'])

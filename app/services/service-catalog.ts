@@ -28,7 +28,7 @@ export interface ServiceAppPage {
 }
 
 const ask = (path: string, cancelToken?: AbortSignal, data?: Fields) =>
-  QvHttp.getForAll(path, { data, cancelToken })
+  QvHttp.get(path, { data, cancelToken })
 
 export const ServiceCatalogRepository = {
   fetchCategories: async (cancelToken?: AbortSignal): Promise<ServiceCategory[]> =>

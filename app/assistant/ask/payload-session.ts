@@ -101,7 +101,10 @@ async function profileFor(token: string) {
 }
 
 async function fetchProfile(token: string) {
-  const { result } = await QvHttp.get('/vrk-web/qa/common/get_client_config', { headers: { token } })
+  const { result } = await QvHttp.get('/vrk-web/qa/common/get_client_config', {
+    headers: { token },
+    needsAccount: true,
+  })
   const profile = isFields(result) ? result.profile : undefined
   return typeof profile === 'string' && profile ? profile : undefined
 }

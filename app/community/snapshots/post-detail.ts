@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Controller } from '../../core/registry.ts'
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { firstText } from '../../core/server/fields.ts'
 import { QvScore } from '../../core/server/score.ts'
 import { Latest } from '../../core/latest.ts'
@@ -36,8 +35,8 @@ export class PostDetail implements Controller {
   load = async () => {
     this.state = 'loading'
     try {
-      const ask = async () => ({ post: await TavrinRepository.fetchSnapshotDetail(this.#id) })
-      const answer = await this.#load.run(askAgainAsGuest(ask))
+      const asked = TavrinRepository.fetchSnapshotDetail(this.#id).then((post) => ({ post }))
+      const answer = await this.#load.run(asked)
       if (answer?.post) this.show(answer.post)
       else if (answer) this.state = 'gone'
     } catch {

@@ -49,7 +49,7 @@ export const TipReportRepository = {
   ...tipStore,
 
   async fetchSubmitCategories() {
-    return parseRurirerTypes(await QvHttp.getForAll('/vrk-web/app-config/multidata/root/1/rurirer_type'))
+    return parseRurirerTypes(await QvHttp.get('/vrk-web/app-config/multidata/root/1/rurirer_type'))
   },
 
   /** The list is filtered by a category's name. */
@@ -71,7 +71,8 @@ export const TipReportRepository = {
 
   async fetchMyReports(pageNo: number, status?: TipReportStatus) {
     const data = { pageNo, pageSize, status: status ? String(tipStatuses.indexOf(status)) : '' }
-    return parseReportArticlesPage(await QvHttp.get(`${base}/getMyReportArticles`, { data }), pageNo)
+    const answer = await QvHttp.get(`${base}/getMyReportArticles`, { data, needsAccount: true })
+    return parseReportArticlesPage(answer, pageNo)
   },
 
   async fetchPublicDetail(id: string) {

@@ -28,34 +28,6 @@ export function classifyRequestFailure(error: unknown): QvRequestFailure | undef
   return error.kind === 'connection' ? 'network' : 'data'
 }
 
-/** The 401 behind a failure, also where a repository has put it into words of its own. */
-function refusalIn(error: unknown): HttpError | undefined {
-  if (error instanceof HttpError) return error.status === 401 ? error : undefined
-  return error instanceof Error ? refusalIn(error.cause) : undefined
-}
-
-const finalRefusals = new WeakSet<HttpError>()
-
-/**
- * A 401 has ended the session: the second call goes without a token, which is enough for most lists.
- * Whoever is refused then is refused for good, however many callers ask in this way.
- */
-export async function askAgainAsGuest<T>(ask: () => Promise<T>): Promise<T> {
-  try {
-    return await ask()
-  } catch (error) {
-    const refusal = refusalIn(error)
-    if (!refusal || finalRefusals.has(refusal)) throw error
-  }
-  try {
-    return await ask()
-  } catch (error) {
-    const refusal = refusalIn(error)
-    if (refusal) finalRefusals.add(refusal)
-    throw error
-  }
-}
-
 /** What the user is told of a failure: the server's own words, that the network failed, or else the fallback. */
 export function userText(error: unknown, fallback: string) {
   if (error instanceof HttpError) return text('网络异常，请稍后重试', 'Network error. Please try again later')

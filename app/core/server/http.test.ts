@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
-import { askAgainAsGuest, classifyRequestFailure } from './failures.ts'
+import { classifyRequestFailure } from './failures.ts'
 import { QvHttp } from './http.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { QvStorage } from '../storage.ts'
@@ -85,10 +85,42 @@ test('a session that is refused while the app starts is not sent again, and ends
     return { code: 200 }
   })
   await QvToken.setToken('dead')
-  expect(await askAgainAsGuest(() => QvHttp.get('/config'))).toEqual({ code: 200 })
+  expect(await QvHttp.get('/config')).toEqual({ code: 200 })
   const expired = vi.fn()
   SessionExpiry.onExpired(expired)
   expect(expired).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['what guests may read comes without the session', {}, 'abc', false, ['abc', undefined], 200],
+  ['a server that refuses guests too is asked no third time', {}, 'abc', true, ['abc', undefined], 401],
+  ['a guest who is refused is refused', {}, '', true, [undefined], 401],
+  ['a sample session stays as it is', {}, 'mock-1', true, ['mock-1'], 401],
+  ['an account’s own is nothing for a guest', { needsAccount: true }, 'abc', false, ['abc'], 401],
+] as const)('after a 401, %s', async (_, options, token, refusesGuests, asked, end) => {
+  SessionExpiry.onExpired(QvToken.clearToken)
+  const { seen } = await serveApi(({ headers }, response) => {
+    if (headers.token || refusesGuests) response.statusCode = 401
+    return { code: 200 }
+  })
+  await QvToken.setToken(token)
+  const answer = await QvHttp.get('/rows', options).then(
+    ({ code }) => code,
+    (error) => error.status,
+  )
+  expect([answer, seen.map(({ headers }) => headers.token)]).toEqual([end, asked])
+})
+
+test('who closes a page while its session runs out asks for nothing more', async () => {
+  const cancel = new AbortController()
+  SessionExpiry.onExpired(() => {
+    void QvToken.clearToken()
+    cancel.abort()
+  })
+  const { seen } = await serveApi((_, response) => void response.writeHead(401).end())
+  await QvToken.setToken('abc')
+  const asked = QvHttp.get('/rows', { cancelToken: cancel.signal }).catch((error) => error.kind)
+  expect([await asked, seen.length]).toEqual(['cancelled', 1])
 })
 
 test('only the session that is still stored can expire', async () => {
@@ -105,7 +137,7 @@ test('only the session that is still stored can expire', async () => {
     expect(classifyRequestFailure(await request.catch((error) => error))).toBeUndefined()
   await fail(QvHttp.get('/guest'))
   await QvToken.setToken('old')
-  const late = QvHttp.get('/late')
+  const late = QvHttp.get('/late', { needsAccount: true })
   await vi.waitFor(() => expect(release).not.toBe(undefined))
   await new Promise((done) => setTimeout(done, 50))
   await QvToken.setToken('mock-1')

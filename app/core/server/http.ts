@@ -2,7 +2,7 @@ import { Files } from '../../phone/files.ts'
 import { isApiAddress, NetworkError, request, type NetworkRequest } from '../../phone/network.ts'
 import { DeviceIdService } from './device-id.ts'
 import { readEnvelope, type Envelope } from './envelope.ts'
-import { askAgainAsGuest, HttpError } from './failures.ts'
+import { HttpError } from './failures.ts'
 import type { Fields } from './fields.ts'
 import { SessionExpiry } from './session-expiry.ts'
 import { showPlainToast } from '../screen/toast.ts'
@@ -27,6 +27,8 @@ interface GetOptions {
   data?: Fields
   headers?: Record<string, string>
   cancelToken?: AbortSignal
+  /** For what only an account may read, and for a GET that changes something: no guest asks it again. */
+  needsAccount?: boolean
 }
 
 /** What the client works with from one `init` to the next. */
@@ -55,13 +57,19 @@ export const QvHttp = {
     client?.closed.abort()
   },
 
-  get(path: string, options: GetOptions = {}): Promise<Envelope> {
-    const { data: query, headers, cancelToken } = options
-    return answerOf({ method: 'GET', path, query, headers, cancelToken })
+  /** A session that has run out keeps nobody from what guests may read: it is asked for once more without it. */
+  async get(path: string, options: GetOptions = {}): Promise<Envelope> {
+    const { data: query, headers, cancelToken, needsAccount } = options
+    const call: Call = { method: 'GET', path, query, headers, cancelToken }
+    const token = SessionExpiry.livingToken
+    try {
+      return await answerOf(call)
+    } catch (error) {
+      const isRefused = error instanceof HttpError && error.status === 401
+      if (!isRefused || needsAccount || token === SessionExpiry.livingToken) throw error
+      return answerOf(call)
+    }
   },
-
-  /** Gets what guests may read too: a session that has run out keeps nobody from it. */
-  getForAll: (path: string, options?: GetOptions) => askAgainAsGuest(() => QvHttp.get(path, options)),
 
   post(
     path: string,

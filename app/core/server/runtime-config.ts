@@ -51,7 +51,7 @@ class RuntimeConfig {
     log('请求')
     try {
       const data = { ktype: 'app_config', wbId }
-      const answer = await QvHttp.getForAll('/vrk-web/app-config/apiConfig', { data })
+      const answer = await QvHttp.get('/vrk-web/app-config/apiConfig', { data })
       this.values = appConfigResultMap(answer)
       this.failure = undefined
       log('完成', `${took()} keys=${Object.keys(this.values).join(',')}`)

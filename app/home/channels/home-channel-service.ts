@@ -118,7 +118,7 @@ async function load(): Promise<HomeChannelLoadResult> {
 
 async function fetchSubjects(paSubId: string, missing: string) {
   const data = { subType: 'article', paSubId }
-  const { list } = await QvHttp.getForAll('/vrk-web/tv_news/get_subjects2', { data })
+  const { list } = await QvHttp.get('/vrk-web/tv_news/get_subjects2', { data })
   if (!Array.isArray(list)) throw new Error(missing)
   const channels: HomeChannel[] = []
   for (const subject of list.filter(isFields)) {

@@ -4,7 +4,6 @@ import { ArticleShareLinks } from '../../content/share/article-share-links.ts'
 import { Latest } from '../../core/latest.ts'
 import type { QvLoadResult } from '../../core/paged-list.ts'
 import type { Controller } from '../../core/registry.ts'
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
 import type { HomeArticle } from '../feed/home-article.ts'
@@ -98,9 +97,7 @@ export class HomeTopicDetail implements Controller {
 
   /** The topic, then its sections; nothing when a newer load has taken over. */
   private async loadOutline(refresh: boolean) {
-    const detail = await this.#load.run(
-      askAgainAsGuest(() => HomeTopicDetailQuery.fetchDetail(this.#id, refresh)),
-    )
+    const detail = await this.#load.run(HomeTopicDetailQuery.fetchDetail(this.#id, refresh))
     if (!detail) return undefined
     this.title = detail.name || detail.shortName || this.title
     this.cover = detail.cover || this.cover

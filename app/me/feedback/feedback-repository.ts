@@ -88,7 +88,7 @@ export const MineFeedbackRepository = {
 
 async function askForRecords(page: number) {
   const data = { page, limit: listPageSize }
-  const answer = await QvHttp.get('/vrk-web/message/get_my_message_list', { data })
+  const answer = await QvHttp.get('/vrk-web/message/get_my_message_list', { data, needsAccount: true })
   return readListPage(answer, page, MineFeedbackRecord.tryParse, { fullPageGoesOn: true })
 }
 

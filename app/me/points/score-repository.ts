@@ -32,7 +32,10 @@ export const MineScoreRepository = {
   async fetchPage(page: number): Promise<MineScorePageResult> {
     requireSession()
     const data = { pageNo: Math.max(page, 1), pageSize: listPageSize }
-    const answer = await QvHttp.get('/vrk-web/webuser-operation/score/my/page', { data }).catch(fail)
+    const answer = await QvHttp.get('/vrk-web/webuser-operation/score/my/page', {
+      data,
+      needsAccount: true,
+    }).catch(fail)
     return parseScorePage(answer, data.pageNo)
   },
 }

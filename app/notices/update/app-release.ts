@@ -41,7 +41,7 @@ export const AppRelease = {
 export const AppUpdateRepository = {
   async fetchNewest() {
     const data = { verType: 'app', wbId }
-    return AppRelease.parse(await QvHttp.getForAll('/vrk-web/app-config/getNewestVersion', { data }))
+    return AppRelease.parse(await QvHttp.get('/vrk-web/app-config/getNewestVersion', { data }))
   },
 }
 

@@ -67,7 +67,9 @@ export const FavoriteRepository = {
     if (!MineRepository.loggedIn) return emptyListPage()
     const kind = FavoriteKind.fromLabel(label)
     const data = { page: Math.max(page, 1), limit: listPageSize, type: kind && favoriteTypes[kind] }
-    const answer = await QvHttp.get(`${base}/get_favorites`, { data }).catch(failAs('load'))
+    const answer = await QvHttp.get(`${base}/get_favorites`, { data, needsAccount: true }).catch(
+      failAs('load'),
+    )
     return readListPage(answer, data.page, (row) => FavoriteRecord.fromApi(row, data.type))
   },
 

@@ -62,7 +62,9 @@ export const BrowseHistoryRepository = {
     if (!MineRepository.loggedIn) return emptyListPage()
     const kind = BrowseHistoryKind.fromLabel(category)
     const data = { page: Math.max(page, 1), limit: listPageSize, type: kind && browseHistoryLabels[kind] }
-    const answer = await QvHttp.get(`${base}/get_access_log`, { data }).catch(failAs('load'))
+    const answer = await QvHttp.get(`${base}/get_access_log`, { data, needsAccount: true }).catch(
+      failAs('load'),
+    )
     return readListPage(answer, data.page, BrowseHistoryRecord.fromApi)
   },
 

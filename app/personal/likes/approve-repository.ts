@@ -49,7 +49,9 @@ export const ArticlesApproveRepository = {
     const data = { miId: id.trim() }
     if (!MineRepository.loggedIn || !data.miId) return false
     try {
-      return saysMine(await QvHttp.get('/vrk-web/articles/check_like_status', { data, cancelToken }))
+      return saysMine(
+        await QvHttp.get('/vrk-web/articles/check_like_status', { data, cancelToken, needsAccount: true }),
+      )
     } catch (error) {
       throw isCancellation(error) ? error : failure('check', error)
     }

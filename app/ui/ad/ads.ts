@@ -4,7 +4,7 @@ import { QvNavigator } from '../../core/navigator/navigator.ts'
 
 /** The ads of a group that have a picture and run now. */
 export async function fetchAds(grpSn: string, cancelToken?: AbortSignal) {
-  const { list } = await QvHttp.getForAll('/vrk-web/tv_news/getAds', { data: { grpSn }, cancelToken })
+  const { list } = await QvHttp.get('/vrk-web/tv_news/getAds', { data: { grpSn }, cancelToken })
   return StartupAdConfig.fromRemoteList(list)
 }
 

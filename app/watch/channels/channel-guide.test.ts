@@ -75,12 +75,3 @@ test('an answer without a list forgets the channels, so that they are asked for 
   expect(await guide.fetchChannels()).toEqual([])
   expect(await guide.ensureChannels()).toMatchObject([{ id: '3' }])
 })
-
-test('channels and schedules come also when a session has just run out', async () => {
-  let refused = 0
-  await serveApi((_, response) => {
-    if (refused++ % 2 === 0) response.statusCode = 401
-    return { code: 200, data: { list: [{ chanel_id: 1, ...row('6:00-7:00') }] } }
-  })
-  expect(await newGuide().scheduleForDay('1', noon)).toHaveLength(1)
-})

@@ -18,7 +18,7 @@ export function listOf({ play_list, list, data }: Fields): unknown[] | undefined
 /** The channels of a kind as the server lists them. */
 export async function fetchChannelRows(kind: ChannelKind, filter: Fields = {}) {
   const data = { chanelType: chanelTypes[kind], ...filter }
-  return listOf(await QvHttp.getForAll('/vrk-web/tv/get_chanel_list', { data })) ?? []
+  return listOf(await QvHttp.get('/vrk-web/tv/get_chanel_list', { data })) ?? []
 }
 
 /** A channel's text, in either of the server's two spellings: `channelText(row, 'name')`. */
@@ -85,6 +85,6 @@ async function fetchMenuList(channelId: string, day: Date) {
   // Radio stations too are asked for with the television's type.
   const date = QvDate.formatDateTime(day, 'yyyy-MM-dd')
   const query = { chanel_id: channelId, date, chanelType: 0, ...ownZone() }
-  const { data } = await QvHttp.getForAll('/vrk-web/tv/get_menu_list_by_date', { data: query })
+  const { data } = await QvHttp.get('/vrk-web/tv/get_menu_list_by_date', { data: query })
   return (isFields(data) && readSchedule(data, channelId, day)) || []
 }

@@ -6,7 +6,6 @@ import { ArticleWarmSources } from '../../content/translation/article-warm-sourc
 import { AppLanguage } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
-import { askAgainAsGuest } from '../../core/server/failures.ts'
 import { LiveStreamPlayerSession } from '../../media/live/live-stream-session.ts'
 import {
   ReplayWatchProgressRepository,
@@ -148,7 +147,7 @@ const previewSources = new Map<PreviewSlot, (home: LiveRecommendHomeData) => str
 
 /** In English the cards come with their translations, so that no Chinese title flashes. */
 async function fetchTranslated(force: boolean) {
-  const home = await askAgainAsGuest(() => LiveRecommendRepository.fetchHome({ force }))
+  const home = await LiveRecommendRepository.fetchHome({ force })
   if (AppLanguage.locale === 'en') {
     await withLimit(ArticleTextTranslator.instance.warm(liveTitles(home)), translationLimit).catch(() => {})
   }

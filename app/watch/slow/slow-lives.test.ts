@@ -66,8 +66,7 @@ test('a refresh keeps its category, unless that is gone', async () => {
 })
 
 test.each([
-  [[401], undefined],
-  [[401, 401], 'data'],
+  [[401], 'data'],
   [[200, 500], 'data'],
 ])(
   'a first load that meets %j ends with the failure %s, and can be tried again',

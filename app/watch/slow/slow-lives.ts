@@ -3,7 +3,7 @@ import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { askAgainAsGuest, classifyRequestFailure, type QvRequestFailure } from '../../core/server/failures.ts'
+import { classifyRequestFailure, type QvRequestFailure } from '../../core/server/failures.ts'
 import { SlowLiveRepository } from './slow-live-repository.ts'
 import { allSlowLives, type SlowLiveTourItem } from './slow-live-tour-item.ts'
 
@@ -47,10 +47,10 @@ export class SlowLives implements Controller {
   /** Asks for the categories too. Never fails. */
   load = () => {
     const selected = this.selectedCategory
-    return this.show(async () => {
-      const categories = await SlowLiveRepository.fetchCategories()
-      return fetchShelf(categories, categories.includes(selected) ? selected : allSlowLives)
-    })
+    const shelf = SlowLiveRepository.fetchCategories().then((categories) =>
+      fetchShelf(categories, categories.includes(selected) ? selected : allSlowLives),
+    )
+    return this.show(shelf)
   }
 
   /** A second tap on a chip that still loads asks anew. */
@@ -58,13 +58,13 @@ export class SlowLives implements Controller {
     const { shown } = this
     if (!shown || (category === shown.category && !this.categoryLoading)) return
     this.wanted = category
-    await this.show(() => fetchShelf(shown.categories, category))
+    await this.show(fetchShelf(shown.categories, category))
   }
 
-  private async show(ask: () => Promise<Shelf>) {
+  private async show(asked: Promise<Shelf>) {
     this.failure = undefined
     try {
-      const shelf = await this.#load.run(askAgainAsGuest(ask))
+      const shelf = await this.#load.run(asked)
       if (!shelf) return 'failed'
       this.shown = shelf
       this.wanted = undefined

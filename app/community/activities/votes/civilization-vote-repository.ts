@@ -104,7 +104,7 @@ const inPath = (id: string, invalid: string) =>
   /^\.{0,2}$/.test(id.trim()) ? fail(invalid) : encodeURIComponent(id.trim())
 
 async function resultOf(path: string, malformed: string, data?: Fields) {
-  const { result } = await QvHttp.getForAll(`/vrk-es-rest-api/vote/${path}`, { data })
+  const { result } = await QvHttp.get(`/vrk-es-rest-api/vote/${path}`, { data })
   if (result === undefined || result === null) return undefined
   return isFields(result) ? result : fail(malformed)
 }

@@ -3,7 +3,6 @@ import { Latest } from '../../../core/latest.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
-import { askAgainAsGuest } from '../../../core/server/failures.ts'
 import { fieldText } from '../../../core/server/fields.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { AppLifecycle } from '../../../phone/lifecycle.ts'
@@ -79,9 +78,9 @@ export class CircleDetail implements Controller {
 
   private async refreshCircle() {
     const changes = this.#changes
-    const ask = async () => ({ found: await InterestCircleRepository.fetchCircleById(this.#id) })
+    const asked = InterestCircleRepository.fetchCircleById(this.#id).then((found) => ({ found }))
     try {
-      const answer = await this.#load.run(askAgainAsGuest(ask))
+      const answer = await this.#load.run(asked)
       if (!answer) return
       const isFirst = this.state !== 'answered' || !this.circle
       if (changes === this.#changes) this.circle = answer.found && keepingRole(answer.found, this.circle)

@@ -25,9 +25,9 @@ const base = '/vrk-web/self-media/group'
 const minePageSize = 6
 const noCircles: InterestCirclePage = { items: [], page: 1, hasMore: false, total: 0 }
 
-async function fetchPage(path: string, page: number, pageSize: number) {
+async function fetchPage(path: string, page: number, pageSize: number, needsAccount = false) {
   const data = { pageNo: Math.max(page, 1), pageSize }
-  return parseInterestCirclePage(await QvHttp.get(`${base}/${path}`, { data }), data.pageNo)
+  return parseInterestCirclePage(await QvHttp.get(`${base}/${path}`, { data, needsAccount }), data.pageNo)
 }
 
 async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
@@ -38,7 +38,7 @@ async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
 
 async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
   if (!QvToken.getToken()) return noCircles
-  const found = await fetchPage('my/list', page, minePageSize)
+  const found = await fetchPage('my/list', page, minePageSize, true)
   return { ...found, items: found.items.map((circle) => ({ ...circle, joined: true, createdByMe: true })) }
 }
 
@@ -53,7 +53,8 @@ export const fetchAllCirclesPage = (page: number) => fetchPage('list', page, 20)
 
 function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
   if (!id.trim()) throw new Error('圈子 ID 为空')
-  return QvHttp.get(`${base}/${action}/${encodeURIComponent(id.trim())}`)
+  const needsAccount = action !== 'detail'
+  return QvHttp.get(`${base}/${action}/${encodeURIComponent(id.trim())}`, { needsAccount })
 }
 
 /** Nothing for a circle that is gone. */

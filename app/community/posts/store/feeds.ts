@@ -60,7 +60,10 @@ export async function fetchArticlesFromApi(categoryId: string, page: number, que
     topicId: given(query.topicId),
   }
   const read = PostStore.reader()
-  const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticles', { data })
+  const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticles', {
+    data,
+    needsAccount: query.onlyJoined,
+  })
   const found = parseSnapshotArticlesPage(answer, categoryId, data.pageNo, read)
   const key = JSON.stringify([page, query])
   recentPages.delete(key)
@@ -99,7 +102,10 @@ export async function fetchSnapshotDetail(postId: string) {
 
 /** The server's own answer: the composer and the circles read different things from it. */
 export const askForJoinedCircles = (pageNo: number, pageSize = 100) =>
-  QvHttp.get('/vrk-web/self-media/group/joined/list', { data: { pageNo, pageSize, joinSts: 1 } })
+  QvHttp.get('/vrk-web/self-media/group/joined/list', {
+    data: { pageNo, pageSize, joinSts: 1 },
+    needsAccount: true,
+  })
 
 export async function fetchJoinedCirclesPage(asked: number) {
   const page = Math.max(asked, 1)

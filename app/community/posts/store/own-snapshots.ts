@@ -181,7 +181,7 @@ export async function fetchOwnPosts(
     approveStatus: status ? approveStatus[status] : '',
   }
   const read = PostStore.reader()
-  const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticlesList', { data })
+  const answer = await QvHttp.get('/vrk-web/webuser-selfmedia/getArticlesList', { data, needsAccount: true })
   return parseSnapshotArticlesPage(answer, '', data.pageNo, read)
 }
 

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { askAgainAsGuest } from '../../../core/server/failures.ts'
 import { BrowseHistoryRepository } from '../../../personal/history/browse-history-repository.ts'
 import type { TipComment } from '../store/records.ts'
 import { shareTitle, type TipPublicDetail, type TipReport } from '../tip-report.ts'
@@ -42,7 +41,7 @@ export class TipDetail implements Controller {
   load = async () => {
     this.state = 'loading'
     try {
-      this.detail = await askAgainAsGuest(() => TipReportRepository.fetchPublicDetail(this.#id))
+      this.detail = await TipReportRepository.fetchPublicDetail(this.#id)
       this.state = 'done'
     } catch {
       this.state = 'failed'

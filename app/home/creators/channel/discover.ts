@@ -1,6 +1,5 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx'
 import { Latest } from '../../../core/latest.ts'
-import { askAgainAsGuest } from '../../../core/server/failures.ts'
 import { CreatorList } from '../store/creator-list.ts'
 import type { SelvoraHaoAccount, SelvoraHaoDiscoverCategory } from '../store/records.ts'
 import { SelvoraHaoRepository } from '../store/repository.ts'
@@ -29,7 +28,7 @@ export class Discover {
     this.categoriesFailed = false
     this.category = ''
     try {
-      const found = await this.#load.run(askAgainAsGuest(SelvoraHaoRepository.fetchDiscoverCategories))
+      const found = await this.#load.run(SelvoraHaoRepository.fetchDiscoverCategories())
       if (!found) return undefined
       this.categories = found
       return found[0] && this.selectCategory(found[0].sname)

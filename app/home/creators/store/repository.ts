@@ -80,7 +80,10 @@ export const SelvoraHaoRepository = {
     const [token, uid, withFollow] = [currentToken(), currentUid(), FollowChanges.fromNow()]
     if (!token) throw new Error('token 为空')
     const data = { wbId, pageNo, pageSize }
-    const answer = await QvHttp.get(`${base}/getMyFollowSelfMedias?token={token}`, { data })
+    const answer = await QvHttp.get(`${base}/getMyFollowSelfMedias?token={token}`, {
+      data,
+      needsAccount: true,
+    })
     if (!SelvoraHaoRepository.myFollowStillCurrent(token)) throw new SelvoraHaoSpotlightStale()
     const result = accountsPage(answer, myFollowAccount)
     const items = result.items.map(withFollow)
