@@ -1,8 +1,7 @@
 import { MineRepository } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
-import { toastUnlessExpired, userText } from '../../core/server/failures.ts'
+import { userText } from '../../core/server/failures.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -24,26 +23,20 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
       idOf: ({ logId }) => logId,
       filter: 'all',
       onKeptRows: (error) => {
-        if (this.items?.length)
-          toastUnlessExpired(userText(error, text('加载失败，请重试', "Couldn't load. Try again.")))
+        // The session ended under its rows: a guest's list is empty.
+        if (!MineRepository.loggedIn) void this.refresh()
+        else if (this.items?.length)
+          QvToast.show(userText(error, text('加载失败，请重试', "Couldn't load. Try again.")))
         // With no rows to keep, the failure takes the page.
         else this.items = undefined
       },
     })
   }
 
-  override onInit() {
-    super.onInit()
-    AuthSession.addUidListener(this.#followSignIn)
-  }
-
-  override onClose() {
-    AuthSession.removeUidListener(this.#followSignIn)
-    super.onClose()
-  }
-
   /** The rows outlast their session, but whoever signs in next sees only their own. */
-  #followSignIn = () => void (MineRepository.loggedIn && this.choose(this.filter))
+  onUserChange() {
+    if (MineRepository.loggedIn) void this.choose(this.filter)
+  }
 
   deleteSelected() {
     const rows = this.selectedRows
