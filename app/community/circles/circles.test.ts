@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
 import { beginLocalSession, clearLocalSession } from '../../account/local-session.ts'
+import { LoginGuard } from '../../account/login-guard.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -47,14 +48,36 @@ beforeEach(async () => {
 test.each([
   ['fails', refused, 6],
   ['names no circle', ok(null), 6],
-  ['lags behind', ok({ gid: 'a/b', grpNm: '圈', memberCnt: 20 }), 21],
   ['knows of it', ok({ gid: 'a/b', grpNm: '圈', memberCnt: 20, joined: 1 }), 20],
+  ['lags behind', ok({ gid: 'a/b', grpNm: '圈', memberCnt: 20 }), 21],
 ])('an accepted join stands, and keeps the role, when the detail %s', async (_, detail, memberCount) => {
   await serve({ 'join/a%2Fb': ok(true), detail })
   const { circle } = await Circles.joinCircle(
     interestCircle({ id: 'a/b', name: '圈', memberCount: 5, createdByMe: true }),
   )
   expect(circle).toMatchObject({ joined: true, createdByMe: true, memberCount })
+})
+
+test('whoever has founded a circle is known for it in every list', async () => {
+  await serve({ 'my/list': circles('mine'), joined: circles('mine', 'other'), detail: circles('mine') })
+  const founder = (circle?: { createdByMe: boolean }) => circle?.createdByMe
+  expect((await Circles.fetchMyCircles()).map(founder)).toEqual([true, false])
+  expect(founder(await Circles.fetchCircleById('mine'))).toBe(true)
+})
+
+test('a member whose answer got lost, or who signs in to join, is found to be one', async () => {
+  const { asked } = await serve({ 'join/': refused, detail: circles('mine') })
+  const heard = vi.fn()
+  onTestFinished(Memberships.changes.add(heard))
+  await Memberships.toggle(interestCircle({ id: 'mine', name: '圈' }))
+  expect(heard).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ joined: true }))
+
+  await clearLocalSession('test')
+  vi.spyOn(LoginGuard, 'ensureLoggedIn').mockImplementationOnce(
+    async () => !(await QvToken.setToken('again')),
+  )
+  await Memberships.toggle(interestCircle({ id: 'mine', name: '圈' }))
+  expect([heard.mock.calls.length, asked('join/')]).toEqual([2, 1])
 })
 
 test("a guest's own lists are empty without a request", async () => {

@@ -12,7 +12,6 @@ export interface InterestCircle {
   readonly memberCount: number
   readonly todayNewPosts: number
   readonly joined: boolean
-  /** The server's rows don't tell: only the list of the user's own circles knows. */
   readonly createdByMe: boolean
   readonly isAdmin: boolean
   readonly showInDiscover: boolean

@@ -1,53 +1,55 @@
-import { observable } from 'mobx'
-import { LoginGuard } from '../../account/login-guard.ts'
 import { text } from '../../core/language.ts'
 import { Listeners } from '../../core/listeners.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { HttpError, toastUnlessExpired } from '../../core/server/failures.ts'
-import { QvToken } from '../../core/server/token.ts'
+import { toastUnlessExpired } from '../../core/server/failures.ts'
+import { Marks } from '../../personal/marks/marks.ts'
 import { InterestCircleRepository } from './interest-circle-repository.ts'
-import type { InterestCircle } from './interest-circle.ts'
+import { keepingRole, type InterestCircle } from './interest-circle.ts'
+import type { InterestCircleJoinResult } from './store/circle-calls.ts'
 
-const running = observable.set<string>()
+/** The server has taken the wish to join, but the owner has yet to agree. */
+class AwaitsApproval extends Error {}
+
+/** How each circle came out of the last change, or was found by it. */
+const results = new WeakMap<InterestCircle, Partial<InterestCircleJoinResult>>()
+
+const memberships = new Marks<InterestCircle>({
+  idOf: ({ id }) => id,
+  async send(shown, joins) {
+    const { joinCircle, leaveCircle } = InterestCircleRepository
+    const result = await (joins ? joinCircle : leaveCircle)(shown)
+    if (result.pendingApproval) throw new AwaitsApproval(result.message)
+    results.set(shown, result)
+  },
+  async ask(shown) {
+    const circle = await InterestCircleRepository.fetchCircleById(shown.id)
+    if (circle) results.set(shown, { circle: keepingRole(circle, shown) })
+    return circle?.joined
+  },
+})
 
 /** Joins and leaves circles, with one request a circle at a time. */
 export const Memberships = {
   /** Hear each circle that was joined or left, as it is then: the page that asked may have closed meanwhile. */
   changes: new Listeners<InterestCircle>(),
 
-  isBusy: ({ id }: InterestCircle) => running.has(id),
+  isBusy: ({ id }: InterestCircle) => memberships.isBusy(id),
 
   async toggle(
-    circle: InterestCircle,
+    shown: InterestCircle,
     joinFailure = text('加入失败，请稍后重试', "Couldn't join. Try again."),
   ) {
-    if (Memberships.isBusy(circle)) return
-    running.add(circle.id)
-    // Guests may try too, and hear why it failed.
-    const toast = QvToken.getToken() ? toastUnlessExpired : QvToast.show
-    try {
-      await send(circle)
-    } catch {
-      toast(circle.joined ? text('退出失败', "Couldn't leave") : joinFailure)
-    } finally {
-      running.delete(circle.id)
-    }
-  },
-}
-
-async function send(shown: InterestCircle): Promise<void> {
-  const token = QvToken.getToken()
-  try {
-    const call = shown.joined ? InterestCircleRepository.leaveCircle : InterestCircleRepository.joinCircle
-    const { circle, pendingApproval, message } = await call(shown)
-    if (token !== QvToken.getToken()) return
+    if (Memberships.isBusy(shown)) return
+    const joins = !shown.joined
+    const onFailure = (error: unknown) =>
+      error instanceof AwaitsApproval
+        ? QvToast.show(error.message)
+        : toastUnlessExpired(joins ? joinFailure : text('退出失败', "Couldn't leave"))
+    memberships.tell(shown.id, { on: shown.joined })
+    if (!(await memberships.want(shown, joins, { onFailure }))) return
+    const { circle = shown, message = '' } = results.get(shown) ?? {}
     // The page itself shows that a join went through.
-    if (pendingApproval || shown.joined) QvToast.show(message)
-    if (!pendingApproval) Memberships.changes.notify(circle)
-  } catch (error) {
-    // Trying again later wouldn't help a guest.
-    const wantsAccount = !token && error instanceof HttpError && error.status === 401
-    if (!wantsAccount) throw error
-    if ((await LoginGuard.ensureLoggedIn()) && QvToken.getToken()) await send(shown)
-  }
+    if (!joins) QvToast.show(message)
+    Memberships.changes.notify(circle)
+  },
 }

@@ -251,7 +251,6 @@ describe('the samples', () => {
       )
     expect(await roots('hot')).toEqual([['sc1'], ['sc2', 'sc3']])
     expect(await roots('latest')).toEqual([['sc2', 'sc3'], ['sc1']])
-    expect(await Tavrin.toggleCommentLike('sc2')).toMatchObject({ isLiked: true, likeCount: 9 })
     await Tavrin.submitSnapshotComment('p4', 'sc1', '𠮷'.repeat(200))
     await expect(Tavrin.submitSnapshotComment('p4', undefined, '字'.repeat(201))).rejects.toThrow('too long')
     await expect(Tavrin.submitSnapshotComment('p4', 'sc4', '好')).rejects.toThrow('comment not found')
@@ -260,7 +259,9 @@ describe('the samples', () => {
   test('keep no follow, liked comment or own post for whoever signs in next', async () => {
     await signInAtStudio('13900161007')
     await Tavrin.toggleFollow('u2')
-    const comment = await Tavrin.toggleCommentLike('sc1')
+    await Tavrin.toggleCommentLike('sc1')
+    const { comment } = (await Tavrin.fetchSnapshotComments('p4', 'hot')).threads[0]!
+    expect(comment).toMatchObject({ id: 'sc1', isLiked: true, likeCount: 13 })
     const { id } = await Tavrin.publishArticle({ atype: '随手拍', content: '我的' })
     await signInAtStudio('13900161008')
     expect(Tavrin.isFollowed('u2')).toBe(false)
@@ -282,12 +283,15 @@ describe('the samples', () => {
     expect(await Tavrin.fetchSnapshotUser('u4')).toMatchObject({ name: '用户', badgeLabel: '摄影达人' })
     expect(await Tavrin.toggleFollow('fan')).toBe(true)
     await rememberLoginUid('33')
-    await expect(Tavrin.toggleFollow('33')).rejects.toThrow('cannot follow self')
+    expect(await Tavrin.toggleFollow('33')).toBe(false)
   })
 
   test('follow only other known authors', async () => {
-    expect([await Tavrin.toggleFollow('u1'), await Tavrin.toggleFollow('u1')]).toEqual([true, false])
-    await expect(Tavrin.toggleFollow('u_me')).rejects.toThrow('cannot follow self')
-    await expect(Tavrin.toggleFollow('constructor')).rejects.toThrow('user not found')
+    await QvToken.setToken('token')
+    const known = ['u1', 'u_me', 'constructor']
+    expect(await Promise.all(known.map(Tavrin.toggleFollow))).toEqual([true, false, false])
+    expect(known.map(Tavrin.isFollowed)).toEqual([true, false, false])
+    await Tavrin.toggleFollow('u1')
+    expect(Tavrin.isFollowed('u1')).toBe(false)
   })
 })

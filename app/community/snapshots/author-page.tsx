@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { LoginGuard } from '../../account/login-guard.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { useBackGuard, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote } from '../../ui/status/page-note.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -63,22 +61,15 @@ const Profile = ({ user }: { user: CircleUser }) => (
 )
 
 const FollowButton = observer(function FollowButton({ userId }: { userId: string }) {
-  // What the button says while a change is under way.
-  const [meanwhile, setMeanwhile] = useState<boolean>()
   const followed = TavrinRepository.isFollowed(userId)
-  const toggle = async () => {
-    setMeanwhile(followed)
-    if (await LoginGuard.ensureLoggedIn('snapshot-follow')) {
-      setMeanwhile(!followed)
-      await TavrinRepository.toggleFollow(userId).catch(() => toastUnlessExpired('操作失败，请重试'))
-    }
-    setMeanwhile(undefined)
-  }
-  const shown = meanwhile ?? followed
   if (TavrinRepository.isSnapshotSelf(userId)) return null
   return (
-    <button className={css.follow} aria-pressed={shown} disabled={meanwhile !== undefined} onClick={toggle}>
-      {shown ? '已关注' : '＋ 关注'}
+    <button
+      className={css.follow}
+      aria-pressed={followed}
+      onClick={() => TavrinRepository.toggleFollow(userId)}
+    >
+      {followed ? '已关注' : '＋ 关注'}
     </button>
   )
 })

@@ -21,12 +21,10 @@ export class LaggingCounts {
     return count
   }
 
-  change(id: string, by: 1 | -1) {
-    const known = this.get(id)
-    if (known === undefined) return
-    const count = Math.max(known + by, 0)
+  /** After a change by the user, who has `added` to it or taken something away. */
+  put(id: string, count: number, added: boolean) {
     this.#shown.set(id, count)
-    if (by > 0) this.#added.set(id, { count, until: Date.now() + patience })
+    if (added) this.#added.set(id, { count, until: Date.now() + patience })
     else this.#added.delete(id)
   }
 }

@@ -163,7 +163,8 @@ export class Marks<Item> {
   #settle(mark: Mark, id: string, on: boolean) {
     runInAction(() => {
       Object.assign(mark, { on, unsure: false })
-      this.#counts.change(id, on ? 1 : -1)
+      const count = this.#counts.get(id)
+      if (count !== undefined) this.#counts.put(id, Math.max(count + (on ? 1 : -1), 0), on)
     })
   }
 

@@ -1,9 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { LoginGuard } from '../../account/login-guard.ts'
 import type { LiveProgram } from '../../content/live-program.ts'
 import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
-import { text } from '../../core/language.ts'
-import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { DeviceIdService } from '../../core/server/device-id.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { FourKLiveRepository } from '../four-k/four-k-repository.ts'
@@ -31,8 +28,6 @@ export class LiveRoomController {
   /** No control turns it on. */
   danmakuOn = false
   pageVisible = true
-  /** While a follow is on its way. */
-  following = false
   readonly chat = new RoomChat(this)
   readonly likes = new RoomLikes(this)
   readonly playback: RoomPlayback
@@ -107,20 +102,6 @@ export class LiveRoomController {
     if (this.#disposed || liveStatus !== 'wait' || !startsAt || startsAt > new Date()) return
     clearTimeout(this.#waitTimer)
     this.#waitTimer = setTimeout(() => this.refreshDetailOnWaitEnded(), heartbeatInterval)
-  }
-
-  async toggleFollow() {
-    if (!this.detail || this.following) return
-    if (!(await LoginGuard.ensureLoggedIn()) || this.#disposed || this.following) return
-    this.following = true
-    try {
-      const { followed } = await LiveRoomRepository.toggleFollow(this.detail.host.id)
-      this.detail = { ...this.detail, host: { ...this.detail.host, followed } }
-    } catch {
-      toastUnlessExpired(text('关注失败，请重试', "Couldn't follow. Try again"))
-    } finally {
-      this.following = false
-    }
   }
 
   private show(program: LiveProgram) {

@@ -75,9 +75,7 @@ const Room = observer(function Room({ room, detail }: Props & { detail: LiveRoom
         <LiveRoomTopBar
           detail={detail}
           showFollow={!isSubjectRoom(detail.program)}
-          following={room.following}
           onBack={() => QvNavigator.maybePop()}
-          onFollow={() => room.toggleFollow()}
           onMore={showMore}
         />
         <LiveRoomPlayerPanel room={room} detail={detail} />

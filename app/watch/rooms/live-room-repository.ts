@@ -1,9 +1,9 @@
 import type { LiveProgram } from '../../content/live-program.ts'
 import { text } from '../../core/language.ts'
 import { Listeners } from '../../core/listeners.ts'
-import { PerSignIn } from '../../core/per-sign-in.ts'
 import { fieldNumber, isFields, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { Marks } from '../../personal/marks/marks.ts'
 import { pause } from '../../phone/waiting.ts'
 import {
   chatMessage,
@@ -37,11 +37,6 @@ export interface LiveLikeSubmitResult {
   message?: string
 }
 
-export interface LiveFollowResult {
-  ok: boolean
-  followed: boolean
-}
-
 /** The server takes no further like from this user; the message is its own. */
 export class LiveAlreadyLikedException extends Error {}
 
@@ -52,7 +47,8 @@ const roomStreams = new Map<string, Listeners<LiveChatMessage>>()
 /** The chats of rooms without a server. Like the counts, they last as long as the app runs. */
 const roomHistory = new Map<string, LiveChatMessage[]>()
 const likeCounts = new Map<string, number>()
-const followByHost = new PerSignIn(() => new Map<string, boolean>())
+/** No server stands behind it yet. */
+const hostFollows = new Marks<{ id: string }>({ idOf: ({ id }) => id, send: () => pause(150) })
 
 /** What a live room asks of the server, and what stands in for it where a programme has no room there. */
 export const LiveRoomRepository = {
@@ -66,7 +62,12 @@ export const LiveRoomRepository = {
     const host = hostFor(program)
     return {
       program,
-      host: { ...host, followed: followByHost.current.get(host.id) ?? false },
+      host: {
+        ...host,
+        get followed() {
+          return hostFollows.has(host.id)
+        },
+      },
       stats: { onlineCount: program.onlineCount ?? 0, watcherCount: totalViewsFor(program) },
       intro: introFor(program),
       likeCount,
@@ -151,13 +152,7 @@ export const LiveRoomRepository = {
     return snapshot
   },
 
-  async toggleFollow(hostId: string): Promise<LiveFollowResult> {
-    const follows = followByHost.current
-    const followed = !follows.get(hostId)
-    await pause(150)
-    follows.set(hostId, followed)
-    return { ok: true, followed }
-  },
+  toggleFollow: (id: string) => hostFollows.want({ id }, !hostFollows.has(id)),
 
   disposeRoom(roomKey: string) {
     roomStreams.delete(roomKey)

@@ -1,22 +1,20 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
-import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import css from './live-room-top-bar.module.css'
+import { LiveRoomRepository } from './live-room-repository.ts'
 import type { LiveRoomDetail } from './room-detail.ts'
 import { LiveRoomAvatar, LiveRoomSvgIcon } from './room-icons.tsx'
 
 interface Props {
   detail: LiveRoomDetail
   showFollow: boolean
-  following: boolean
   onBack(): void
-  onFollow(): void
   onMore(): void
 }
 
 export const LiveRoomTopBar = observer(function LiveRoomTopBar(props: Props) {
-  const { detail, showFollow, following, onBack, onFollow, onMore } = props
+  const { detail, showFollow, onBack, onMore } = props
   const { host, program } = detail
   return (
     <header className={css.bar}>
@@ -38,9 +36,13 @@ export const LiveRoomTopBar = observer(function LiveRoomTopBar(props: Props) {
         </h1>
       </div>
       {showFollow && (
-        <button className={css.follow} aria-pressed={host.followed} aria-busy={following} onClick={onFollow}>
+        <button
+          className={css.follow}
+          aria-pressed={host.followed}
+          onClick={() => LiveRoomRepository.toggleFollow(host.id)}
+        >
           <span className={css.pill}>
-            {following ? <ProgressRing size={14} /> : <FollowLabel followed={host.followed} />}
+            <FollowLabel followed={host.followed} />
           </span>
         </button>
       )}

@@ -148,6 +148,9 @@ test('a vote is counted on the candidates shown, whatever becomes of their list'
   )
   const { view } = await voteIn('7')
   expect([view!.votedCandidateId, ...view!.candidates.map(({ votes }) => votes)]).toEqual(['u1', 6, 9, 5])
+  // The list comes again, but hasn't counted it yet.
+  voted = false
+  expect((await VotingRepository.loadDetail('7')).candidates[0]!.votes).toBe(6)
 })
 
 test('a slow vote keeps one cast meanwhile, and stays with its sign-in', async () => {

@@ -1,4 +1,5 @@
 import type { ListPage } from '../../../core/paged-list.ts'
+import { LaggingCounts } from '../../../personal/marks/lagging-counts.ts'
 import { pageOfRecords } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { Ballots, latestVotesFirst, type VoteRecord } from './ballots.ts'
@@ -9,6 +10,8 @@ import {
 } from './civilization-vote-repository.ts'
 
 const mostCandidatePages = 21
+
+const voteCounts = new LaggingCounts()
 
 export interface VotingCandidateView {
   id: string
@@ -76,7 +79,7 @@ export const VotingRepository = {
     try {
       const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
       ballots.add(recordOf(candidate, view))
-      return { status: 'success', view: viewWithVote(view, candidate.id), message }
+      return { status: 'success', view: viewWithVote(view, candidate), message }
     } catch (error) {
       if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
       return { status: statusOf(error.message), view, message: error.message }
@@ -97,13 +100,11 @@ async function candidatesOf(activityId: string): Promise<VotingCandidateView[]> 
     if (!last.items.length) break
     items.push(...last.items)
   }
-  return items.map(({ optionId, totalVotes: votes, confirmStatus, ...item }, order) => ({
-    ...item,
-    id: optionId || item.userId,
-    votes,
-    order,
-    canVote: confirmStatus === 0,
-  }))
+  return items.map(({ optionId, totalVotes, confirmStatus, ...item }, order) => {
+    const id = optionId || item.userId
+    const votes = voteCounts.take(`${activityId} ${id}`, totalVotes)
+    return { ...item, id, votes, order, canVote: confirmStatus === 0 }
+  })
 }
 
 function recordOf(candidate: VotingCandidateView, view: VotingDetailView): VoteRecord {
@@ -123,11 +124,11 @@ function recordOf(candidate: VotingCandidateView, view: VotingDetailView): VoteR
   }
 }
 
-const viewWithVote = (view: VotingDetailView, id: string): VotingDetailView => ({
-  ...view,
-  votedCandidateId: id,
-  candidates: view.candidates.map((one) => (one.id === id ? { ...one, votes: one.votes + 1 } : one)),
-})
+function viewWithVote(view: VotingDetailView, { id, votes }: VotingCandidateView): VotingDetailView {
+  voteCounts.put(`${view.activityId} ${id}`, votes + 1, true)
+  const candidates = view.candidates.map((one) => (one.id === id ? { ...one, votes: votes + 1 } : one))
+  return { ...view, votedCandidateId: id, candidates }
+}
 
 /** The server tells why it refuses in words only. */
 function statusOf(refusal: string): VoteSubmitStatus {

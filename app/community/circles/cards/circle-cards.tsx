@@ -5,6 +5,7 @@ import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { circleMemberLabel } from '../../trade-copy.ts'
 import { isManaged, type InterestCircle } from '../interest-circle.ts'
+import { showManagement } from '../detail/circle-dialogs.tsx'
 import { Memberships } from '../memberships.ts'
 import css from './circle-cards.module.css'
 import { CircleIcon } from './circle-icon.tsx'
@@ -46,7 +47,7 @@ export const DiscoverCircleCard = observer(function DiscoverCircleCard({ circle,
           className={css.join}
           aria-label={label}
           aria-busy={busy}
-          onClick={() => Memberships.toggle(circle)}
+          onClick={() => (isManaged(circle) ? showManagement() : Memberships.toggle(circle))}
         >
           <span className={css.pill}>{busy ? <ProgressRing size={12} stroke={1.5} /> : label}</span>
         </button>
@@ -55,8 +56,10 @@ export const DiscoverCircleCard = observer(function DiscoverCircleCard({ circle,
   )
 })
 
-export const membershipLabel = ({ joined }: InterestCircle) =>
-  joined ? text('已加入', 'Joined') : text('+ 加入', 'Join')
+export function membershipLabel(circle: InterestCircle) {
+  if (isManaged(circle)) return text('管理圈子', 'Manage')
+  return circle.joined ? text('已加入', 'Joined') : text('+ 加入', 'Join')
+}
 
 /** One of the user's circles, with their role in it. */
 export function InterestMineCircleCard({ circle, onOpen, onManage }: Props & { onManage: () => unknown }) {

@@ -57,7 +57,7 @@ export const CoverReflection = ({ circle }: Pick<Props, 'circle'>) => (
 const MembershipButton = observer(function MembershipButton({ detail, circle }: Props) {
   const busy = Memberships.isBusy(circle)
   const manages = isManaged(circle)
-  const label = manages ? text('管理圈子', 'Manage') : membershipLabel(circle)
+  const label = membershipLabel(circle)
   function act() {
     if (busy) return
     if (manages) void showManagement()

@@ -1,5 +1,7 @@
+import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
+import { LaggingCounts } from '../../../personal/marks/lagging-counts.ts'
 import { withLimit } from '../../../phone/waiting.ts'
 import { askForJoinedCircles } from '../../posts/store/feeds.ts'
 import {
@@ -25,7 +27,34 @@ const base = '/vrk-web/self-media/group'
 const minePageSize = 6
 const noCircles: InterestCirclePage = { items: [], page: 1, hasMore: false, total: 0 }
 
-async function fetchPage(path: string, page: number, pageSize: number, needsAccount = false) {
+const memberCounts = new LaggingCounts()
+
+/** The user's own circles: only their list tells who founded a circle. */
+const founded = new PerSignIn(() => ({ ids: new Set<string>(), isKnown: false }))
+
+async function foundedIds() {
+  const own = founded.current
+  if (own.isKnown || !QvToken.getToken()) return own.ids
+  const { items } = await askForPage('my/list', 1, 100, true)
+  for (const { id } of items) own.ids.add(id)
+  own.isKnown = true
+  return own.ids
+}
+
+/** The server's circles with the user's role, and with members who have just come in. */
+async function completed(circles: InterestCircle[]): Promise<InterestCircle[]> {
+  const isMember = circles.some(({ joined }) => joined)
+  const own = isMember ? await foundedIds().catch(() => founded.current.ids) : undefined
+  return circles.map((circle) => ({
+    ...circle,
+    memberCount: memberCounts.take(circle.id, circle.memberCount),
+    createdByMe: own?.has(circle.id) ?? false,
+  }))
+}
+
+const withRoles = async (page: InterestCirclePage) => ({ ...page, items: await completed(page.items) })
+
+async function askForPage(path: string, page: number, pageSize: number, needsAccount = false) {
   const data = { pageNo: Math.max(page, 1), pageSize }
   return parseInterestCirclePage(await QvHttp.get(`${base}/${path}`, { data, needsAccount }), data.pageNo)
 }
@@ -33,12 +62,12 @@ async function fetchPage(path: string, page: number, pageSize: number, needsAcco
 async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
   if (!QvToken.getToken()) return noCircles
   const pageNo = Math.max(page, 1)
-  return parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo)
+  return withRoles(parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo))
 }
 
 async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
   if (!QvToken.getToken()) return noCircles
-  const found = await fetchPage('my/list', page, minePageSize, true)
+  const found = await askForPage('my/list', page, minePageSize, true)
   return { ...found, items: found.items.map((circle) => ({ ...circle, joined: true, createdByMe: true })) }
 }
 
@@ -47,9 +76,10 @@ export const fetchMineCircles = (relation: InterestMineRelation, page = 1) =>
 
 export const fetchMyCircles = async () => (await fetchJoinedCirclesPage(1)).items
 
-export const fetchDiscoverCircles = async () => (await fetchPage('recommend/groups', 1, 4)).items
+export const fetchDiscoverCircles = async () =>
+  (await withRoles(await askForPage('recommend/groups', 1, 4))).items
 
-export const fetchAllCirclesPage = (page: number) => fetchPage('list', page, 20)
+export const fetchAllCirclesPage = async (page: number) => withRoles(await askForPage('list', page, 20))
 
 function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
   if (!id.trim()) throw new Error('圈子 ID 为空')
@@ -58,8 +88,10 @@ function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
 }
 
 /** Nothing for a circle that is gone. */
-export const fetchCircleById = async (id: string) =>
-  id.trim() ? parseInterestCircleDetail(await askAbout(id, 'detail')) : undefined
+export async function fetchCircleById(id: string): Promise<InterestCircle | undefined> {
+  const circle = id.trim() ? parseInterestCircleDetail(await askAbout(id, 'detail')) : undefined
+  return circle && (await completed([circle]))[0]
+}
 
 export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {
   const message = parseInterestJoinMessage(await askAbout(shown.id, 'join'))
@@ -68,6 +100,7 @@ export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJ
   const loaded = await withLimit(fetchCircleById(shown.id), 3000).catch(() => undefined)
   const known = keepingRole(loaded ?? shown, shown)
   const memberCount = known.memberCount + (loaded?.joined ? 0 : 1)
+  memberCounts.put(shown.id, memberCount, true)
   const circle = { ...known, joined: true, showInDiscover: false, memberCount }
   return { circle, pendingApproval: false, message: message || '已加入圈子' }
 }
@@ -75,6 +108,7 @@ export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJ
 export async function leaveCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {
   const message = parseInterestJoinMessage(await askAbout(shown.id, 'quit'))
   const memberCount = Math.max(shown.memberCount - 1, 0)
+  memberCounts.put(shown.id, memberCount, false)
   const circle = { ...shown, joined: false, showInDiscover: true, memberCount }
   return { circle, pendingApproval: false, message: message || '退出成功' }
 }

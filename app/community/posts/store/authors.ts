@@ -1,6 +1,5 @@
-import { observable } from 'mobx'
 import { currentUid } from '../../../account/local-session.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
+import { Marks } from '../../../personal/marks/marks.ts'
 import type { CircleUser } from '../circle-post.ts'
 import { seedOwnSnapshots } from './own-snapshots.ts'
 import { PostStore } from './post-store.ts'
@@ -8,10 +7,6 @@ import { newestFirst, sampleDelay, sampleUser, sampleUsers } from './samples.ts'
 
 // The server has no paths for authors and follows yet: known are the sample users, and whoever wrote a post
 // that this run has seen.
-
-const followed = observable.set<string>()
-
-AuthSession.addUidListener(() => followed.clear())
 
 export const isSnapshotSelf = (authorId: string) => [sampleUsers.u_me.id, currentUid()].includes(authorId)
 
@@ -26,17 +21,21 @@ function findAuthor(id: string): CircleUser | undefined {
   return seen ? { ...sampleUser(id), ...seen } : sampleUser(id)
 }
 
-/** Observable. */
-export const isFollowed = (authorId: string) => followed.has(authorId)
+const follows = new Marks<{ id: string }>({
+  idOf: ({ id }) => id,
+  async send({ id }) {
+    await sampleDelay({ short: true })
+    if (isSnapshotSelf(id)) throw new Error('cannot follow self')
+    if (!findAuthor(id)) throw new Error('user not found')
+  },
+})
 
-/** Answers whether the author is followed afterwards. */
-export async function toggleFollow(authorId: string) {
-  await sampleDelay({ short: true })
-  if (isSnapshotSelf(authorId)) throw new Error('cannot follow self')
-  if (!findAuthor(authorId)) throw new Error('user not found')
-  if (!followed.delete(authorId)) followed.add(authorId)
-  return isFollowed(authorId)
-}
+/** Observable. */
+export const isFollowed = (authorId: string) => follows.has(authorId)
+
+/** Answers whether it went through. */
+export const toggleFollow = (id: string) =>
+  follows.want({ id }, !isFollowed(id), { source: 'snapshot-follow' })
 
 export async function fetchSnapshotUser(authorId: string) {
   await sampleDelay({ short: true })

@@ -1,5 +1,4 @@
-import { action, observable } from 'mobx'
-import { AuthSession } from '../../../core/server/auth-session.ts'
+import { Marks } from '../../../personal/marks/marks.ts'
 import type { CircleUser } from '../circle-post.ts'
 import { pageOfList } from '../server-page.ts'
 import { seedOwnSnapshots } from './own-snapshots.ts'
@@ -16,8 +15,8 @@ export interface SnapshotComment {
   readonly content: string
   readonly createdAt: Date
   readonly locationLabel: string
-  likeCount: number
-  isLiked: boolean
+  readonly likeCount: number
+  readonly isLiked: boolean
   /** The comment that it answers. */
   readonly parentId?: string
 }
@@ -76,13 +75,17 @@ let comments: SnapshotComment[] | undefined
 
 async function allComments() {
   seedOwnSnapshots()
-  comments ??= samples.map(({ age, ...told }) =>
-    observable(
-      { ...told, createdAt: minutesAgo(age), locationLabel: 'Selvora', isLiked: false },
-      {},
-      { deep: false },
-    ),
-  )
+  comments ??= samples.map(({ age, likeCount, ...told }) => ({
+    ...told,
+    createdAt: minutesAgo(age),
+    locationLabel: 'Selvora',
+    get isLiked() {
+      return likes.has(told.id)
+    },
+    get likeCount() {
+      return likeCount + Number(this.isLiked)
+    },
+  }))
   await sampleDelay({ short: true })
   return comments
 }
@@ -117,16 +120,8 @@ export async function submitSnapshotComment(postId: string, parentId: string | u
     throw new Error('comment not found')
 }
 
-export async function toggleCommentLike(id: string) {
-  const comment = (await allComments()).find((known) => known.id === id)
-  if (!comment) throw new Error('comment not found')
-  turnLike(comment)
-  return comment
-}
+const likes = new Marks<{ id: string }>({ idOf: ({ id }) => id, send: () => sampleDelay({ short: true }) })
 
-const turnLike = action((comment: SnapshotComment) => {
-  comment.isLiked = !comment.isLiked
-  comment.likeCount += comment.isLiked ? 1 : -1
-})
-
-AuthSession.addUidListener(() => comments?.filter(({ isLiked }) => isLiked).forEach(turnLike))
+/** Answers whether it went through. */
+export const toggleCommentLike = (id: string) =>
+  likes.want({ id }, !likes.has(id), { source: 'snapshot-comment-like' })

@@ -8,6 +8,7 @@ import type {
   SnapshotCommentSort,
   SnapshotCommentThread,
 } from '../../posts/store/comments.ts'
+import { TavrinRepository } from '../../posts/tavrin-repository.ts'
 import { tradeTimeAgo } from '../../trade-copy.ts'
 import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './comment-thread.module.css'
@@ -63,7 +64,7 @@ const SnapshotCommentTile = observer(function SnapshotCommentTile(
         className={css.like}
         aria-label={`${text('赞这条评论', 'Like this comment')} ${likeCount}`}
         aria-pressed={isLiked}
-        onClick={() => props.comments.like(comment)}
+        onClick={() => TavrinRepository.toggleCommentLike(comment.id)}
       >
         <SnapshotIcon icon={isLiked ? postIcons.liked : postIcons.like} size={18} />
         {likeCount}

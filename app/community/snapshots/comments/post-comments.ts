@@ -18,7 +18,6 @@ export class PostComments implements Controller {
   replyTo?: SnapshotComment = undefined
   sending = false
   #postId: string
-  #liking = false
   #closed = false
 
   constructor(postId: string, sort: SnapshotCommentSort, say: Wording) {
@@ -49,19 +48,6 @@ export class PostComments implements Controller {
   get hint() {
     const name = this.replyTo?.author.name
     return name ? this.say(`回复 ${name}`, `Reply ${name}`) : this.say('说点什么…', 'Say something…')
-  }
-
-  async like(comment: SnapshotComment) {
-    if (this.#liking) return
-    this.#liking = true
-    try {
-      if (await LoginGuard.ensureLoggedIn('snapshot-comment-like'))
-        await TavrinRepository.toggleCommentLike(comment.id)
-    } catch {
-      QvToast.show(this.say('操作失败，请重试', "Couldn't do that. Try again."))
-    } finally {
-      this.#liking = false
-    }
   }
 
   /** Whether the user may write now. Without a comment to answer, the earlier choice stays. */
