@@ -2,7 +2,9 @@ import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { dayOf, isToday } from '../../core/formats/days.ts'
 import { Latest } from '../../core/latest.ts'
+import { text } from '../../core/language.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { ChannelLineup } from '../channels/channel-lineup.ts'
@@ -177,8 +179,11 @@ export class LiveTv implements Controller {
         title,
       })
     }
+    if (this.failedReplay === program) QvToast.show(text('回看加载失败', 'Replay failed'))
     if (!this.failedReplay) this.#wasPlayingBeforeReplay = player.wantsToPlay
     player.pause()
+    // A picture that floats would cover up for the failure, which only its page can show.
+    if (this.session.isAwayFromPage) this.session.returnToSource()
     this.failedReplay = program
   }
 
