@@ -9,7 +9,9 @@ interface Props {
 
 /** The floating bar at the bottom of the main screen. Its third item is a raised round button. */
 export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
-  const fontSize = `calc(${fitting(labels)} * var(--font-px))`
+  const fitting = 112 / Math.max(...labels.map((label) => label.length))
+  // Long English names need smaller letters to stay whole; all get the same.
+  const fontSize = `min(${Math.min(16, fitting)} * var(--font-px), ${fitting} * var(--px))`
   return (
     <nav ref={ref} className={css.bar}>
       <div className={css.fade} />
@@ -36,13 +38,9 @@ export function QvCapsuleTabBar({ selectedIndex, labels, onTap, ref }: Props) {
   )
 }
 
-/** Long English names need smaller letters to stay whole; all get the same. */
-const fitting = (labels: string[]) => Math.min(16, 112 / Math.max(...labels.map((label) => label.length)))
-
 const margin = 16
 /** On a phone that lies on its side the bar would else take half of the height. */
 const widest = 448
-const circle = 54
 // The picture behind the bar, and the capsule drawn in it.
 const picture = { width: 672, height: 109, capsuleTop: 22, capsuleHeight: 78 }
 
@@ -59,6 +57,7 @@ QvCapsuleTabBar.visibleCapsule = (bar: DOMRect): [button: DOMRect, capsule: DOMR
   const top = bar.top + picture.capsuleTop * unit
   const width = pictureWidthFor(bar.width)
   const capsule = new DOMRect(bar.left + (bar.width - width) / 2, top, width, picture.capsuleHeight * unit)
+  const circle = Math.min(54, capsule.width / 5)
   const below = picture.height - picture.capsuleTop - picture.capsuleHeight
   const raised = ((picture.capsuleTop - below) * unit) / 2
   const buttonTop = top + (capsule.height - circle) / 2 - raised
