@@ -37,7 +37,7 @@ export const ArticleToolbar = observer(function ArticleToolbar(props: { article:
       >
         {text('说两句…', 'Say something…')}
       </button>
-      <ToolIcon icon="comment" aria-label={text('评论', 'Comments')} count={engagement.commentCount} />
+      <CommentCount count={engagement.commentCount} />
       <ToolIcon
         icon="favorite"
         aria-label={text('收藏', 'Favourite')}
@@ -55,15 +55,17 @@ export const ArticleToolbar = observer(function ArticleToolbar(props: { article:
   )
 })
 
-function ToolIcon({
-  icon,
-  count = 0,
-  ...button
-}: { icon: ArticleIconName; count?: number } & ComponentProps<'button'>) {
+const CommentCount = observer(function CommentCount({ count }: { count: number }) {
   return (
-    <button className={css.tool} aria-description={count > 0 ? String(count) : undefined} {...button}>
-      <ArticleAssetIcon name={icon} size={22} tinted />
+    <span className={css.tool} role="img" aria-label={`${text('评论', 'Comments')} ${count}`}>
+      <ArticleAssetIcon name="comment" size={22} tinted />
       {count > 0 && <span className={css.badge}>{count > 99 ? '99+' : count}</span>}
-    </button>
+    </span>
   )
-}
+})
+
+const ToolIcon = ({ icon, ...button }: { icon: ArticleIconName } & ComponentProps<'button'>) => (
+  <button className={css.tool} {...button}>
+    <ArticleAssetIcon name={icon} size={22} tinted />
+  </button>
+)

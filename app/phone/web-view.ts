@@ -83,7 +83,9 @@ export class PhoneWebView {
       if (headers.get('x-framing') === 'refused') return this.#events.onFramingRefused()
       this.#events.onProgress(50)
       // Later documents of the frame keep their titles to themselves.
-      this.#events.onTitle(await titleOf(body))
+      const title = await titleOf(body)
+      if (this.#frame && title && !asking.signal.aborted) this.#frame.title = title
+      this.#events.onTitle(title)
     } catch (error) {
       if (error instanceof NetworkError && error.kind !== 'cancelled') this.#events.onResourceError(error)
     } finally {
@@ -100,6 +102,7 @@ export function confineFrame(frame: HTMLIFrameElement, url: string) {
   )
   frame.allow = 'autoplay; fullscreen; encrypted-media'
   frame.referrerPolicy = 'no-referrer'
+  frame.title ||= new URL(url).hostname
   frame.src = url
 }
 

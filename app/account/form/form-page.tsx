@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { text } from '../../core/language.ts'
 import { QvSize } from '../../core/screen/size.ts'
 import { ErrorLine } from './auth-fields.tsx'
 import css from './form-page.module.css'
 
 interface Props {
   title: string
-  /** Names the button that leaves the page: a cross for closing, else an arrow. */
+  /** What the button that leaves the page means: a cross for closing, else an arrow. */
   close: '关闭' | '返回'
   onClose: () => void
   closeDisabled?: boolean
@@ -23,7 +24,7 @@ export const FormPage = observer(function FormPage(props: Props) {
       <button
         type="button"
         className={css.close}
-        aria-label={close}
+        aria-label={close === '关闭' ? text('关闭', 'Close') : text('返回', 'Back')}
         disabled={closeDisabled}
         onClick={onClose}
       >

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvSize } from '../../core/screen/size.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
@@ -36,7 +37,12 @@ const AuthSheet = observer(function AuthSheet({ title, heightFactor, children }:
     >
       <header className={css.header}>
         <h2 className={css.title}>{title}</h2>
-        <button type="button" className={css.close} aria-label="关闭" onClick={() => QvNavigator.maybePop()}>
+        <button
+          type="button"
+          className={css.close}
+          aria-label={text('关闭', 'Close')}
+          onClick={() => QvNavigator.maybePop()}
+        >
           <svg viewBox="0 0 22 22" aria-hidden="true">
             <path d="m5 5 12 12M17 5 5 17" />
           </svg>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { startTransition, useEffect, useMemo, useRef, useState } from 'react'
 import { articlePage, trackManuscriptPlay } from '../../content/analytics/track.ts'
 import type { TrackedArticle } from '../../content/analytics/tracked-article.ts'
+import { text } from '../../core/language.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvVodPlayer } from '../../media/vod/vod-player.tsx'
 import { useOnScreen } from '../../ui/on-screen.ts'
@@ -60,7 +61,15 @@ function VideoSlot({ clip, tracked }: { clip: ArticleHtmlVideoClip; tracked?: Tr
   }, [playing, tracked])
 
   return (
-    <div ref={slot} className={css.video} style={{ aspectRatio: aspect }}>
+    // A keyboard stops here, and so brings the player.
+    <div
+      ref={slot}
+      className={css.video}
+      style={{ aspectRatio: aspect }}
+      role="group"
+      aria-label={text('视频', 'Video')}
+      tabIndex={reached ? -1 : 0}
+    >
       {reached ? (
         <QvVodPlayer
           url={clip.playUrl}

@@ -1,3 +1,4 @@
+import { text } from '../../core/language.ts'
 import { pictureSourceOf } from '../../ui/outside-html/addresses.ts'
 import { clipOf, type ArticleHtmlVideoClip } from './video-clip.ts'
 
@@ -35,10 +36,17 @@ function stampPictures(body: DocumentFragment) {
   const pictures: string[] = []
   for (const picture of body.querySelectorAll('img')) {
     const source = isLinked(picture) ? undefined : pictureSourceOf(picture)
-    if (source) picture.setAttribute(picturePlace, String(pictures.push(source) - 1))
+    if (source) makeButton(picture, pictures.push(source) - 1)
     else picture.removeAttribute(picturePlace)
   }
   return pictures
+}
+
+function makeButton(picture: HTMLImageElement, place: number) {
+  picture.setAttribute(picturePlace, String(place))
+  picture.setAttribute('role', 'button')
+  picture.tabIndex = 0
+  if (!picture.alt.trim()) picture.ariaLabel = text(`第 ${place + 1} 张图片`, `Picture ${place + 1}`)
 }
 
 function isLinked(picture: Element) {

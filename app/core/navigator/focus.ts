@@ -6,12 +6,12 @@ const appName = 'Tidewell'
 
 /** What is on top holds the focus, says what it is, and gives the focus back when it goes. */
 export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop: boolean) {
-  const held = useRef<Element | null>(null)
+  const held = useRef<HTMLElement | null>(null)
   useLayoutEffect(() => {
     const room = box.current!
     if (!onTop) return
     if (!room.contains(document.activeElement)) {
-      const target = held.current instanceof HTMLElement && room.contains(held.current) ? held.current : room
+      const target = held.current && isIn(room, held.current) ? held.current : room
       target.focus({ preventScroll: true })
       Keyboard.dropIdleCaret()
     }
@@ -22,9 +22,20 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
     watcher.observe(room, { childList: true, characterData: true, attributeFilter: ['inert'], subtree: true })
     return () => {
       watcher.disconnect()
-      held.current = document.activeElement
+      held.current = focused()
     }
   }, [onTop])
+}
+
+/** Also within a text from outside, which keeps its parts to itself. */
+function focused() {
+  const { activeElement } = document
+  return (activeElement?.shadowRoot?.activeElement ?? activeElement) as HTMLElement | null
+}
+
+function isIn(room: HTMLElement, element: HTMLElement) {
+  const root = element.getRootNode()
+  return room.contains(root instanceof ShadowRoot ? root.host : element)
 }
 
 /** The browser's title follows the page's heading. A hidden tab's is none. */
@@ -33,6 +44,8 @@ function introducePage(room: HTMLElement) {
   const heading = headings.find((each) => each.textContent && !each.closest('[inert]'))
   const title = heading?.textContent ?? appName
   if (document.title !== title) document.title = title
+  // A main tab that gives way can't keep the focus.
+  if (document.activeElement?.closest('main[inert]')) room.focus({ preventScroll: true })
   if (heading) handFocus(room, heading)
 }
 

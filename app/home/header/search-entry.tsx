@@ -15,11 +15,11 @@ interface Props {
 export function SearchEntry(props: Props) {
   const open = useOneAtATime(() => openSearch(props.arguments()))
   return (
-    <button className={css.entry} aria-label={props.label} onClick={() => void open()}>
-      <svg viewBox="0 0 16 16" aria-hidden="true">
+    <button className={css.entry} onClick={() => void open()}>
+      <svg viewBox="0 0 16 16" role="img" aria-label={props.label}>
         <path d="M11.2 11.2L14 14M12.3 7.3a5 5 0 1 1-10 0 5 5 0 0 1 10 0z" />
       </svg>
-      <div>{props.children}</div>
+      <div aria-hidden="true">{props.children}</div>
     </button>
   )
 }

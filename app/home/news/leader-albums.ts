@@ -1,5 +1,5 @@
 import { ArticleService, type ArticleRecord } from '../../content/article-service.ts'
-import { fieldText } from '../../core/server/fields.ts'
+import { fieldText, firstText } from '../../core/server/fields.ts'
 import { Latest } from '../../core/latest.ts'
 import { homeChannelMediaUrl } from '../../core/server/media-address.ts'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
@@ -11,12 +11,16 @@ export interface HomeActivityEntry {
   title: string
   label: string
   image: string
+  /** What stands in the picture, for those who can't see it. */
+  name?: string
 }
 
 function homeLeaderFromPersonBlock(article: ArticleRecord): HomeActivityEntry | undefined {
   const id = fieldText(article.fkId)
-  const image = homeChannelMediaUrl(homeTopicOtherLink(article.otherLink).subLogo)
-  return homeChannelIdOk(id) && image ? { id, title: '', label: '', image } : undefined
+  const { subLogo, subNm } = homeTopicOtherLink(article.otherLink)
+  const image = homeChannelMediaUrl(subLogo)
+  const name = firstText([article.miLtitle, subNm])
+  return homeChannelIdOk(id) && image ? { id, title: '', label: '', image, name } : undefined
 }
 
 let known: HomeActivityEntry[] | undefined

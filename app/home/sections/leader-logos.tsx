@@ -19,7 +19,7 @@ export const HomePersonLogoStrip = observer(function HomePersonLogoStrip({ entri
       {drawn.map((entry) => (
         <button
           key={entry.id}
-          aria-label={entry.title || text('活动报道', 'Activity reports')}
+          aria-label={entry.title || entry.name || text('活动报道', 'Activity reports')}
           onClick={() => onTap(entry)}
         >
           <Logo source={entry.image} />

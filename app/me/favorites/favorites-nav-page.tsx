@@ -1,3 +1,4 @@
+import { text } from '../../core/language.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
@@ -11,7 +12,7 @@ export function FavoritesNavPage() {
   const keys = Object.keys(given).toSorted()
   const warn = () => QvToast.show('请输入正确的手机号', { position: 'center', iconType: 'warning' })
   return (
-    <Page title="我的收藏" height={50} backgroundColor="transparent" trailingWidth={96} actions={actions}>
+    <Page title="我的收藏" height={50} backgroundColor="transparent" trailingWidth={96} actions={actions()}>
       <div className={css.body}>
         <h2>路由参数</h2>
         {keys.length ? (
@@ -50,12 +51,12 @@ const Glyph = ({ path }: { path: string }) => (
   </svg>
 )
 
-const actions = (
+const actions = () => (
   <>
-    <button className={css.action} aria-label="搜索">
+    <button className={css.action} aria-label={text('搜索', 'Search')}>
       <Glyph path="M16 16a7 7 0 1 0-.1.1ZM16 16l5 5" />
     </button>
-    <button className={css.action} aria-label="更多">
+    <button className={css.action} aria-label={text('更多', 'More')}>
       <Glyph path="M4.5 12h1M11.5 12h1M18.5 12h1" />
     </button>
   </>

@@ -61,7 +61,11 @@ const MessageNoticeSettingTile = observer(function MessageNoticeSettingTile() {
       <button onClick={open}>{text('消息通知', 'Notifications')}</button>
       <button
         className={css.switch}
-        aria-label={on ? '消息通知已开启' : '消息通知已关闭'}
+        aria-label={
+          on
+            ? text('消息通知已开启', 'Notifications are on')
+            : text('消息通知已关闭', 'Notifications are off')
+        }
         aria-pressed={on}
         aria-disabled={notices.busy}
         onClick={() => notices.toggle(confirmSettings)}

@@ -37,6 +37,12 @@ export function OutsideHtml({ html, rules = '', onPicture }: Props) {
       if (address) void QvNavigator.openWebView('', address)
       else if (target instanceof HTMLImageElement) tapPicture(target)
     })
+    root.addEventListener('keydown', (event) => {
+      const { key, target } = event as KeyboardEvent
+      if (!(target instanceof HTMLImageElement) || !['Enter', ' '].includes(key)) return
+      event.preventDefault()
+      target.click()
+    })
   }, [])
 
   useLayoutEffect(() => {

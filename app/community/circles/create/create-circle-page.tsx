@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type FocusEvent, type ReactNode } from 'react'
 import { useWriterController } from '../../../account/writer-controller.ts'
 import { characterCount } from '../../../core/formats/characters.ts'
+import { text } from '../../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { QvSize } from '../../../core/screen/size.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
@@ -45,7 +46,11 @@ const AvatarCard = observer(function AvatarCard({ form }: Props) {
   return (
     <section className={css.card}>
       <div className={css.avatarRow}>
-        <button className={css.avatar} aria-label="圈子头像" onClick={() => form.pickImage('avatar')}>
+        <button
+          className={css.avatar}
+          aria-label={text('圈子头像', 'Circle picture')}
+          onClick={() => form.pickImage('avatar')}
+        >
           {form.avatar ? <InterestMediaImage path={form.avatar} /> : addPhoto}
         </button>
         <div>

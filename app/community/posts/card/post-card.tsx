@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState, type CSSProperties } from 'react'
+import { useId, useRef, useState, type CSSProperties } from 'react'
 import { currentUid } from '../../../account/local-session.ts'
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
@@ -33,11 +33,12 @@ interface Props {
 export const SnapshotFeedPostCard = observer(function SnapshotFeedPostCard(props: Props) {
   const { post, onOpen = () => openPostDetail(post.id), showLocation = true } = props
   const { author, locationLabel } = post
+  const [head, words] = [useId(), useId()]
   return (
     <article className={css.card}>
       {/* The head is the button for keyboards and screen readers; its click arrives here too. */}
       <div className={css.post} role="presentation" onClick={() => onOpen()}>
-        <button className={css.head}>
+        <button id={head} className={css.head} aria-labelledby={`${head} ${words}`}>
           <SnapshotUserAvatar source={author.avatar} size={40} />
           <span className={css.author}>
             <b>{author.name}</b>
@@ -55,7 +56,7 @@ export const SnapshotFeedPostCard = observer(function SnapshotFeedPostCard(props
             )}
           </span>
         </button>
-        <BodyText post={post} />
+        <BodyText id={words} post={post} />
         <SnapshotMomentsMedia media={post} />
       </div>
       <Actions post={post} />
@@ -72,7 +73,7 @@ export const AuthorBadge = observer(function AuthorBadge({ author }: { author: C
   )
 })
 
-const BodyText = observer(function BodyText({ post }: Props) {
+const BodyText = observer(function BodyText({ id: words, post }: Props & { id: string }) {
   const [expanded, setExpanded] = useState(false)
   const { content } = post
   const [id, title] = [post.topicId?.trim(), post.topicTitle?.trim() ?? '']
@@ -80,7 +81,7 @@ const BodyText = observer(function BodyText({ post }: Props) {
   const topic = <TranslatedText text={title} />
   return (
     <div>
-      <p className={expanded ? css.text : css.folded}>
+      <p id={words} className={expanded ? css.text : css.folded}>
         {title && (
           <span className={css.topic}>
             {id ? <button onClick={ownTap(() => openTopicFeed({ id, title }))}>{topic}</button> : topic}{' '}

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
+import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
@@ -48,7 +49,7 @@ function CommentComposer({ replyTo, submit, onOver }: Props) {
     setSending(false)
   }
   return (
-    <Sheet label="评论" className={css.sheet}>
+    <Sheet label={text('评论', 'Comment')} className={css.sheet}>
       {replyTo && (
         <p className={css.reply}>
           <span>{`回复 ${replyTo.userName}`}</span>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { useWriterController } from '../../../account/writer-controller.ts'
+import { text } from '../../../core/language.ts'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
@@ -91,7 +92,7 @@ const Cards = observer(function Cards({ tip, report, progress }: TipPublicDetail
         </button>
         <button
           className={css.action}
-          aria-label={`评论 ${report.commentCount}`}
+          aria-label={`${text('评论', 'Comments')} ${report.commentCount}`}
           onClick={() => goTo(commentCard.current)}
         >
           <SnapshotIcon icon={tipIcons.detailComment} size={22} />

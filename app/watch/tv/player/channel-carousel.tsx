@@ -16,7 +16,7 @@ export const ChannelCarousel = observer(function ChannelCarousel({ tv }: TvProps
   const cards = useCardPlace(selected, (index) => channels[index] && tv.select(channels[index].id))
   return (
     <div className={css.area}>
-      <div className={css.carousel} data-testid="tv-live-carousel" {...cards}>
+      <div className={css.carousel} data-testid="tv-live-carousel" tabIndex={-1} {...cards}>
         {channels.map(({ id }, i) => (
           <TvChannelCarouselCard key={id}>
             {i === selected ? <PlayerCard tv={tv} /> : <TvPlayerBackdrop />}

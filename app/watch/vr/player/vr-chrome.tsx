@@ -65,7 +65,6 @@ export const BottomChrome = observer(function BottomChrome({ playback }: { playb
           className={`${css.round} ${css.sensors}`}
           icon="motion"
           label={sensorsEnabled ? text('关闭体感', 'Turn motion off') : text('开启体感', 'Turn motion on')}
-          title={sensorsEnabled ? '关闭体感' : '开启体感'}
           data-on={sensorsEnabled}
           data-testid="vr-rotate"
           onClick={() => playback.toggleSensors()}
