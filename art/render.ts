@@ -1,9 +1,9 @@
 /**
  * Draws the app's pictures: `node art/render.ts [part of a name]`.
- * Needs Chromium on the PATH; pngquant and ffmpeg make the files smaller and the animations move.
+ * Needs Chromium on the PATH, and ffmpeg for what moves.
  */
-import { execFileSync, spawnSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { execFileSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
@@ -89,9 +89,9 @@ async function photograph(page: Page, picture: Picture, drawing: string, path: s
   if (webp) await sharp(shot).webp({ quality: 92 }).toFile(path)
 }
 
-function shrink(path: string) {
-  const done = spawnSync('pngquant', ['--force', '--strip', '--speed', '1', '--output', path, '256', path])
-  if (done.error) console.warn(`${path}: kept at full size, pngquant is missing`)
+/** To 256 colours, which nobody tells from all of them. */
+async function shrink(path: string) {
+  writeFileSync(path, await sharp(readFileSync(path)).png({ palette: true, effort: 10 }).toBuffer())
 }
 
 async function animate(page: Page, picture: Picture, frames: number, path: string) {
@@ -137,7 +137,7 @@ for (const [name, picture] of Object.entries(pictures)) {
   else if (name.endsWith('.gif')) await animate(page, picture, picture.frames ?? 24, path)
   else {
     await photograph(page, picture, picture.draw(0), path)
-    if (name.endsWith('.png')) shrink(path)
+    if (name.endsWith('.png')) await shrink(path)
   }
   await page.close()
   console.log(

@@ -50,6 +50,6 @@ for (const [place, { name, scenes }] of tvColumns.get('Selvora卫视')!.entries(
   watchPictures[`assets/live/tv_columns/covers/${String(place + 1).padStart(2, '0')}_${name}.png`] = {
     width: 128,
     height: 72,
-    draw: () => drawPicture(`cover-${scenes[0]}`, name, 128, 72)!,
+    draw: () => drawPicture(scenes[0], name, 128, 72)!,
   }
 }

@@ -7,6 +7,7 @@ import { picture } from '../news/article-record.ts'
 import { blocks, pointer } from '../news/blocks.ts'
 import { latest } from '../news/newsroom.ts'
 import { sharedPageKinds } from '../news/pages.ts'
+import { themeOf } from '../news/story-file.ts'
 import { refusal, success, type Studio, type StudioRequest } from '../studio.ts'
 import { articlesOf, creatorOf, creators, type Creator } from './creators.ts'
 
@@ -38,7 +39,7 @@ sharedPageKinds.set('writing', (id) => {
 blocks.app_banner_selvorahao = () =>
   ['海龟救护站', '海岛文旅', '海岛博物馆'].flatMap((name) => {
     const scene = creators.find((creator) => creator.name === name)!.scenes[0]!
-    const story = latest.find(({ scenes, kind }) => scenes[0] === scene && kind !== 'text')
+    const story = latest.find((story) => themeOf(story) === scene && story.kind !== 'text')
     return story ? { ...pointer(story, picture(scene, story.id, 750, 422)), miOrigin: name } : []
   })
 

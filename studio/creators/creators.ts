@@ -5,6 +5,7 @@ import type { Row } from '../news/addressed.ts'
 import { picture } from '../news/article-record.ts'
 import { latest } from '../news/newsroom.ts'
 import { spread } from '../news/spread.ts'
+import { themeOf } from '../news/story-file.ts'
 
 const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8').trim()
 
@@ -70,7 +71,7 @@ for (const [place, entry] of read('./articles.txt').split('\n\n').entries()) {
 // Each also passes on what the newsroom wrote of its subject; the first has enough for a second page.
 const untold = new Set(latest.filter(({ paragraphs }) => paragraphs.length))
 for (const creator of creators.toReversed()) {
-  const stories = [...untold].filter(({ scenes }) => creator.scenes.includes(scenes[0]!))
+  const stories = [...untold].filter((story) => creator.scenes.includes(themeOf(story)))
   for (const story of stories.slice(0, creator === creators[0] ? 12 : 2)) {
     untold.delete(story)
     publish(creator, {

@@ -2,6 +2,7 @@ import { lives, type Live } from '../lives/lives.ts'
 import { articleRow, picture, pictureOf } from './article-record.ts'
 import { reports, topics } from './collections.ts'
 import { latest, latestEnglish, subjects, type Article, type Subject } from './newsroom.ts'
+import { themeOf } from './story-file.ts'
 
 /** A row of a block: its own id, and the article that it points to. */
 export const pointer = (article: Article, cover?: string): Record<string, unknown> => ({
@@ -18,10 +19,10 @@ export const pointer = (article: Article, cover?: string): Record<string, unknow
  */
 function frontOf(edition: Article[], banners: string[]) {
   const large = edition.filter(({ kind }) => kind === 'big')
-  const scenes = new Set([...banners, ...large.map(({ scenes }) => scenes[0])])
-  return [...scenes].flatMap((scene) => large.find(({ scenes }) => scenes[0] === scene) ?? [])
+  const scenes = new Set([...banners, ...large.map(themeOf)])
+  return [...scenes].flatMap((scene) => large.find((story) => themeOf(story) === scene) ?? [])
 }
-const front = frontOf(latest, ['turtle', 'windfarm', 'festival', 'forest', 'ship'])
+const front = frontOf(latest, ['windfarm', 'turtle', 'festival', 'forest', 'ship'])
 const englishFront = frontOf(latestEnglish, ['beach', 'turtle', 'stage', 'metro', 'museum'])
 const picks = latest.filter((article) => ['cover', 'video', 'gallery'].includes(article.kind))
 
@@ -36,29 +37,33 @@ const liveBanner = ({ id, title, scene }: Live) => ({
   otherLink: JSON.stringify({ liveSubjectId: id }),
 })
 
-/** A picture that carries its title, for cards without words of their own. */
-const lettered = (scene: string, title: string, width: number, height: number) =>
-  picture(`cover-${scene}`, encodeURIComponent(title), width, height)
+/** A picture with a few words on it, for a card that is read by itself here and stands over its title there. */
+const lettered = (kind: 'cover' | 'topic', scene: string, words: string, width: number, height: number) =>
+  picture(`${kind}-${scene}`, encodeURIComponent(words), width, height)
 
 const pickHeights = [960, 960, 960, 720, 675, 960, 720, 675, 960, 720, 304, 405, 720, 304, 540, 405]
 
-/** Picks come in every shape. The first ten also stand on the hot page, where their cards have no words. */
+/** Picks come in every shape. The first ten also stand on the hot page, where their cards have no titles. */
 function pick(article: Article, place: number) {
-  const { scenes, title } = article
+  const { scenes, words } = article
   const height = pickHeights[place % pickHeights.length]!
   return pointer(
     article,
-    place < 10 ? lettered(scenes[0]!, title, 540, height) : pictureOf(article, 540, height),
+    words ? lettered('cover', scenes[0]!, words, 540, height) : pictureOf(article, 540, height),
   )
 }
 
 /** A row that leads to a subject: what the subject is stands in its link, which is JSON text. */
-const subjectPointer = ({ id, name, intro, cover = 'sea' }: Subject, linkType: string, logo?: string) => ({
+const subjectPointer = (
+  { id, name, words, intro, cover = 'sea' }: Subject,
+  linkType: string,
+  logo?: string,
+) => ({
   miId: 7_900_000 + id,
   fkId: id,
   miLtitle: name,
   linkType,
-  mmNewCover: picture(`topic-${cover}`, encodeURIComponent(name), 640, 360),
+  mmNewCover: lettered('topic', cover, words ?? name, 640, 360),
   otherLink: JSON.stringify({
     subId: id,
     subNm: name,

@@ -26,6 +26,8 @@ export interface Subject {
   short?: string
   code?: string
   intro?: string
+  /** A few words for a card that shows nothing but its picture. */
+  words?: string
   icon?: string
   link?: string
   /** Scene of its picture, or the picture's address. */

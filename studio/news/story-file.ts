@@ -8,9 +8,14 @@ export interface Story {
   scenes: string[]
   kind: StoryKind
   title: string
+  /** A few words for a card that shows nothing but its picture. */
+  words?: string
   /** The first paragraph is the summary. */
   paragraphs: string[]
 }
+
+/** What its picture is about: "beach" for the view "beach.glow@night". */
+export const themeOf = ({ scenes }: Pick<Story, 'scenes'>) => scenes[0]!.split(/[.@]/)[0]!
 
 interface StoryColumn {
   name: string
@@ -32,7 +37,7 @@ export interface StoryFile {
  *     sources: who publishes, separated by commas
  *     authors: who writes
  *     ## column name | its icon | what it opens, unless its own list
- *     scene/kind | headline            a gallery: scene+scene+scene/gallery
+ *     scene/kind | headline | words    a gallery: scene+scene+scene/gallery; words for its card, if it has one
  *     the summary
  *     further paragraphs, up to a blank line
  */
@@ -48,9 +53,9 @@ export function readStories(name: string): StoryFile {
       file.columns.push({ name, icon, link, stories: [] })
     } else if (story) story.paragraphs.push(line)
     else {
-      const [look = '', title = ''] = line.split(' | ')
+      const [look = '', title = '', words] = line.split(' | ')
       const [names = '', kind = 'cover'] = look.split('/')
-      story = { scenes: names.split('+'), kind: kind as StoryKind, title, paragraphs: [] }
+      story = { scenes: names.split('+'), kind: kind as StoryKind, title, words, paragraphs: [] }
       file.columns.at(-1)!.stories.push(story)
     }
   }

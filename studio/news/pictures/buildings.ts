@@ -1,10 +1,10 @@
 import { paint } from './paint.ts'
-import { lights, type Light } from './light.ts'
+import type { Light } from './light.ts'
 import { ridge, sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 import { backdrop, passers, street, trees } from './street.ts'
 
-function house(s: Sheet, x: number, ground: number, width: number, height: number, light: Light) {
+export function house(s: Sheet, x: number, ground: number, width: number, height: number, light: Light) {
   const wall = s.one(['#ffe3b8', '#ffcdb5', '#cfeae0', '#d7e3fb', '#fff1d9', '#f9c9cf'])
   const shade = s.one([paint.teal, paint.coral, paint.blue, paint.leaf, '#8a6fd1'])
   const top = ground - height
@@ -47,7 +47,7 @@ function hall(s: Sheet, light: Light, ground: number, emblem: (s: Sheet) => void
 export const buildingScenes = {
   oldtown(s: Sheet) {
     const ground = s.height * 0.82
-    const light = lights[s.one(['day', 'golden', 'dusk', 'dawn'])]
+    const light = s.light(['day', 'golden', 'dusk', 'dawn'])
     sky(s, light, ground)
     for (let x = s.chance(-40, -8); x < s.width;) {
       const width = s.chance(70, 104)
@@ -120,7 +120,7 @@ export const buildingScenes = {
   },
   school(s: Sheet) {
     const ground = s.height * 0.76
-    const light = lights[s.one(['day', 'dawn', 'day'])]
+    const light = s.light(['day', 'dawn', 'day'])
     sky(s, light, ground)
     ridge(s, ground, 60, light.land[0], 3)
     s.place(s.width * 0.5, ground, s.wide ? 1.3 : 1.05, () => {

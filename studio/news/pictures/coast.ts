@@ -1,14 +1,14 @@
 import { containerShip, ferry, fishingBoat, sailboat } from './boats.ts'
 import { paint } from './paint.ts'
-import { lights, type Hour, type Light } from './light.ts'
+import type { Hour, Light } from './light.ts'
 import { birds, cloud, palm, sea, sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 
 const hours: Hour[] = ['dawn', 'day', 'day', 'golden', 'dusk']
 
 /** Sky, far islands and water: where all scenes of the coast begin. */
-function openSea(s: Sheet, from: Hour[] = hours, level = s.chance(0.5, 0.62)) {
-  const light = lights[s.one(from)]
+export function openSea(s: Sheet, from: Hour[] = hours, level = s.chance(0.5, 0.62)) {
+  const light = s.light(from)
   const horizon = s.height * level
   const sun = sky(s, light, horizon)
   island(s, light, horizon, s.width * s.chance(0.05, 0.95), s.chance(80, 170))
@@ -27,7 +27,7 @@ export function island(s: Sheet, light: Light, horizon: number, x: number, width
 }
 
 /** A shore that sweeps in from the lower edge. */
-function sand(s: Sheet, light: Light, top: number) {
+export function sand(s: Sheet, light: Light, top: number) {
   const edge = (y: number) =>
     d`M0 ${y}Q${s.width * 0.3} ${y - 20} ${s.width * 0.6} ${y + 10}T${s.width} ${y + 22}V${s.height}H0z`
   s.path(edge(top - 12), light.glint, 'opacity=".35"')
@@ -36,7 +36,7 @@ function sand(s: Sheet, light: Light, top: number) {
 }
 
 /** Palm crowns that lean into the picture from one side. */
-function palmFrame(s: Sheet, light: Light, foot = s.height + 8) {
+export function palmFrame(s: Sheet, light: Light, foot = s.height + 8) {
   const left = s.chance() < 0.5
   const x = (share: number) => (left ? share : 1 - share) * s.width
   const lean = left ? 1 : -1

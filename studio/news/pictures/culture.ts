@@ -1,10 +1,9 @@
 import { paint } from './paint.ts'
-import { lights } from './light.ts'
 import { d, type Sheet } from './sheet.ts'
 import { towers } from './street.ts'
 
 /** Heads and raised hands along the lower edge. */
-function crowd(s: Sheet, y: number, fill: string) {
+export function crowd(s: Sheet, y: number, fill: string) {
   for (let x = -6; x < s.width + 10; x += s.chance(15, 23)) {
     const top = y + s.chance(-7, 9)
     s.disc(x, top, 8, fill)
@@ -119,7 +118,7 @@ export const cultureScenes = {
   },
   festival(s: Sheet) {
     const { width: w, height: h } = s
-    const light = lights[s.one(['night', 'dusk'])]
+    const light = s.light(['night', 'dusk'])
     const shore = h * 0.72
     s.box(0, 0, w, h, s.fade(light.sky))
     firework(s, w * s.chance(0.2, 0.35), h * s.chance(0.2, 0.32), s.chance(44, 60), paint.sun)

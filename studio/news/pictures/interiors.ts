@@ -1,4 +1,3 @@
-import { lights } from './light.ts'
 import { cloud, ridge } from './nature.ts'
 import { bright, paint } from './paint.ts'
 import { d, type Sheet } from './sheet.ts'
@@ -13,7 +12,7 @@ const walls = [
 
 /** A window with the sea or the hills behind it. */
 function view(s: Sheet, x: number, y: number, width: number, height: number) {
-  const light = lights[s.one(['day', 'golden', 'dawn', 'dusk'])]
+  const light = s.light(['day', 'golden', 'dawn', 'dusk'])
   const horizon = y + height * 0.66
   s.box(x - 8, y - 8, width + 16, height + 16, '#ffffff', 6)
   s.box(x, y, width, height, s.fade(light.sky), 3)
@@ -26,7 +25,7 @@ function view(s: Sheet, x: number, y: number, width: number, height: number) {
   s.line(d`M${x + width / 2} ${y}v${height}`, '#ffffff', 5)
 }
 
-function plant(s: Sheet, x: number, y: number, size: number) {
+export function plant(s: Sheet, x: number, y: number, size: number) {
   s.place(x, y, size, () => {
     for (const turn of [-58, -30, -4, 24, 52])
       s.place(0, -22, 1, () => s.path('M0 0Q-15-26 0-58 15-26 0 0z', turn % 4 ? '#35ab78' : '#1f8a63'), turn)
@@ -34,7 +33,7 @@ function plant(s: Sheet, x: number, y: number, size: number) {
   })
 }
 
-function cat(s: Sheet, x: number, y: number, size: number) {
+export function cat(s: Sheet, x: number, y: number, size: number) {
   const fur = s.one(['#f0a052', '#5c5768', '#fff6e6', '#3a3442'])
   s.place(x, y, size, () => {
     s.line('M20-4Q44-2 38-24', fur, 6)
@@ -105,7 +104,7 @@ export function room(s: Sheet) {
 /** A sill with plants, a cup and a cat that looks outside. */
 export function sill(s: Sheet) {
   const { width: w, height: h } = s
-  const light = lights[s.one(['day', 'dawn', 'golden', 'dusk', 'grey'])]
+  const light = s.light(['day', 'dawn', 'golden', 'dusk', 'grey'])
   const edge = h * 0.8
   s.box(0, 0, w, h, s.fade(light.sky))
   s.disc(w * s.chance(0.25, 0.75), h * 0.34, 24, light.sun)

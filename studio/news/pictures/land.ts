@@ -6,18 +6,18 @@ import { d, type Sheet } from './sheet.ts'
 const green = ['#8fd3a4', '#4db583', '#27906f', '#176a5c']
 
 /** Mountains that come nearer, green under a clear sky and in the light's own colours otherwise. */
-function hills(s: Sheet, from: Hour[], horizon = 0.5) {
-  const hour = s.one(from)
-  const light = lights[hour]
+export function hills(s: Sheet, from: Hour[], horizon = 0.5) {
+  const light = s.light(from)
   const y = s.height * horizon
   sky(s, light, y + 30)
   ridge(s, y + 26, 96, light.land[0], 3)
   s.box(0, y + 10, s.width, 40, s.fade(['#ffffff00', '#ffffff88']))
-  ridge(s, y + 52, 70, hour === 'day' ? green[0]! : light.land[1], 4)
+  ridge(s, y + 52, 70, light === lights.day ? green[0]! : light.land[1], 4)
   return {
     light,
     y,
-    slope: hour === 'day' || hour === 'dawn' ? green : ['#c3a06a', '#8c8a55', '#55744f', '#2f5347'],
+    slope:
+      light === lights.day || light === lights.dawn ? green : ['#c3a06a', '#8c8a55', '#55744f', '#2f5347'],
   }
 }
 

@@ -1,5 +1,5 @@
 import { bright, paint } from './paint.ts'
-import { lights, type Hour, type Light } from './light.ts'
+import type { Light } from './light.ts'
 import { sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 import { passers, street, towers, trees } from './street.ts'
@@ -47,7 +47,7 @@ function lanterns(s: Sheet, y: number, light: Light) {
 export const marketScenes = {
   market(s: Sheet) {
     const ground = s.height * 0.82
-    const light = lights[s.one(['dawn', 'day', 'dawn'])]
+    const light = s.light(['dawn', 'day', 'dawn'])
     sky(s, light, ground)
     towers(s, light, ground, s.height * 0.5, light.land[0], false)
     trees(s, ground - 30, 4)
@@ -67,7 +67,7 @@ export const marketScenes = {
   },
   nightmarket(s: Sheet) {
     const ground = s.height * 0.84
-    const light = lights[s.one(['dusk', 'night'] as Hour[])]
+    const light = s.light(['dusk', 'night'])
     sky(s, light, ground)
     towers(s, light, ground, s.height * 0.56, light.land[1], true)
     s.disc(s.width / 2, ground - 30, s.width * 0.6, s.glow('#ff9d5c', 0.7), 130)

@@ -10,6 +10,10 @@ import { studyScenes } from './study.ts'
 import { transportScenes } from './transport.ts'
 import { coastScenes } from './coast.ts'
 import { icon } from './icons.ts'
+import { lights, type Hour } from './light.ts'
+import { beachViews } from './views/beach.ts'
+import { turtleViews } from './views/turtle.ts'
+import { views } from './views/views.ts'
 import { classroom, crates, room, sill, spotlight } from './interiors.ts'
 import { landScenes } from './land.ts'
 import { cover, plate, poster, wordmark } from './lettering.ts'
@@ -21,7 +25,7 @@ import { underwaterScenes } from './underwater.ts'
 type Scene = (s: Sheet) => void
 
 /** What the news shows every day needs more than one view. */
-const views =
+const anyOf =
   (...list: Scene[]): Scene =>
   (s) =>
     s.one(list)(s)
@@ -41,22 +45,27 @@ const scenes: Record<string, Scene> = {
   sill,
   spotlight,
   crates,
-  school: views(buildingScenes.school, classroom, classroom),
-  homes: views(buildingScenes.homes, room, sill),
-  theatre: views(cultureScenes.theatre, spotlight, spotlight),
-  lab: views(studyScenes.lab, studyScenes.desk),
-  market: views(marketScenes.market, marketScenes.market, crates),
+  beach: anyOf(coastScenes.beach, beachViews.cove, beachViews.palms),
+  turtle: anyOf(underwaterScenes.turtle, turtleViews.shore, turtleViews.hatchlings),
+  school: anyOf(buildingScenes.school, classroom, classroom),
+  homes: anyOf(buildingScenes.homes, room, sill),
+  theatre: anyOf(cultureScenes.theatre, spotlight, spotlight),
+  lab: anyOf(studyScenes.lab, studyScenes.desk),
+  market: anyOf(marketScenes.market, marketScenes.market, crates),
 }
 
 /**
  * A picture drawn from its address: the same one always gives the same picture.
- * A name is a scene (`harbour`), or a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `topic-fish`, `backdrop-deep`, `wordmark`).
+ * A name is a scene (`harbour`), one certain view of it (`beach.glow`), either at a certain hour (`harbour@night`), or
+ * a kind and what it shows (`icon-fish`, `plate-ship`, `poster-stage`, `cover-fish`, `topic-fish`, `backdrop-deep`, `wordmark`).
  * The seed of lettered pictures is the text on them; that of an icon is a number that picks its colour.
  */
 export function drawPicture(name: string, seed: string, width: number, height: number) {
-  const sheet = new Sheet(`${name} ${seed}`, width / height)
-  const [kind = '', subject = ''] = name.split('-')
-  const scene = (kind === 'backdrop' ? backdrops : scenes)[subject || kind]
+  const [place = '', hour] = name.split('@')
+  const [kind = '', subject = kind] = place.split('-')
+  const [theme = '', view] = subject.split('.')
+  const sheet = new Sheet(`${name} ${seed}`, width / height, lights[hour as Hour])
+  const scene = kind === 'backdrop' ? backdrops[theme] : view ? views[theme]?.[view] : scenes[theme]
   if (kind === 'wordmark') wordmark(sheet, seed)
   else if (kind === 'icon') icon(sheet, subject, Number(seed) || 0)
   else if (!scene) return

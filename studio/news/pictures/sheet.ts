@@ -1,4 +1,5 @@
 import { spread } from '../spread.ts'
+import { lights, type Hour, type Light } from './light.ts'
 
 /** Rounds the numbers of a path, so that pictures stay small. */
 export function d(texts: TemplateStringsArray, ...numbers: number[]) {
@@ -10,13 +11,16 @@ export class Sheet {
   readonly width: number
   readonly height: number
   readonly wide: boolean
-  #seed: string
+  readonly #seed: string
+  readonly #light?: Light
   #draws = 0
   #defs: string[] = []
   #shapes: string[] = []
 
-  constructor(seed: string, ratio: number) {
+  /** Where a light is given, whatever lies outdoors is painted in it. */
+  constructor(seed: string, ratio: number, light?: Light) {
     this.#seed = seed
+    this.#light = light
     this.wide = ratio >= 1
     this.width = this.wide ? Math.round(300 * ratio) : 300
     this.height = this.wide ? 300 : Math.round(300 / ratio)
@@ -28,6 +32,11 @@ export class Sheet {
   }
   one<const T>(list: readonly T[]) {
     return list[Math.floor(this.chance(0, list.length))]!
+  }
+  /** The light of one of these hours, unless the picture has its own. */
+  light(from: readonly Hour[]): Light {
+    const drawn = this.one(from)
+    return this.#light ?? lights[drawn]
   }
   times(count: number, draw: (place: number) => void) {
     for (let place = 0; place < count; place++) draw(place)

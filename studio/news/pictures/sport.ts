@@ -1,5 +1,4 @@
 import { bright, paint } from './paint.ts'
-import { lights } from './light.ts'
 import { sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 import { towers, trees } from './street.ts'
@@ -19,7 +18,7 @@ function runner(s: Sheet, x: number, y: number, size: number, color: string) {
 export const sportScenes = {
   stadium(s: Sheet) {
     const { width: w, height: h } = s
-    const light = lights[s.one(['day', 'dusk', 'golden', 'night'])]
+    const light = s.light(['day', 'dusk', 'golden', 'night'])
     const rim = h * 0.36
     sky(s, light, h * 0.5)
     s.path(
@@ -60,7 +59,7 @@ export const sportScenes = {
   },
   run(s: Sheet) {
     const ground = s.height * 0.66
-    const light = lights[s.one(['dawn', 'day', 'golden'])]
+    const light = s.light(['dawn', 'day', 'golden'])
     sky(s, light, ground)
     towers(s, light, ground, s.height * 0.32, light.land[0], false)
     trees(s, ground + 2, s.wide ? 8 : 5)

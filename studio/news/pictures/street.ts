@@ -1,5 +1,5 @@
 import { paint } from './paint.ts'
-import { lights, type Hour, type Light } from './light.ts'
+import type { Hour, Light } from './light.ts'
 import { sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 
@@ -23,7 +23,7 @@ export function towers(s: Sheet, light: Light, ground: number, tall: number, fil
 }
 
 export function backdrop(s: Sheet, from: Hour[], ground: number) {
-  const light = lights[s.one(from)]
+  const light = s.light(from)
   sky(s, light, ground)
   towers(s, light, ground, s.height * 0.34, light.land[0], false)
   towers(s, light, ground, s.height * 0.24, light.land[1], light.dark)

@@ -1,12 +1,11 @@
 import { paint } from './paint.ts'
-import { lights } from './light.ts'
 import { palm, ridge, sea, sky } from './nature.ts'
 import { d, type Sheet } from './sheet.ts'
 import { backdrop, passers, street, towers, trees } from './street.ts'
 
 export const transportScenes = {
   skyline(s: Sheet) {
-    const light = lights[s.one(['dusk', 'golden', 'day', 'night', 'dawn'])]
+    const light = s.light(['dusk', 'golden', 'day', 'night', 'dawn'])
     const shore = s.height * 0.68
     const sun = sky(s, light, shore)
     ridge(s, shore, 50, light.land[0], 3)
@@ -40,7 +39,7 @@ export const transportScenes = {
     )
   },
   road(s: Sheet) {
-    const light = lights[s.one(['day', 'golden', 'dawn'])]
+    const light = s.light(['day', 'golden', 'dawn'])
     const { width: w, height: h } = s
     const horizon = h * 0.46
     const sun = sky(s, light, horizon)
@@ -70,7 +69,7 @@ export const transportScenes = {
     palm(s, w * 0.97, h * 0.92, h * 0.58, light.land[2])
   },
   bridge(s: Sheet) {
-    const light = lights[s.one(['golden', 'dusk', 'day', 'dawn'])]
+    const light = s.light(['golden', 'dusk', 'day', 'dawn'])
     const { width: w, height: h } = s
     const water = h * 0.66
     const sun = sky(s, light, water)

@@ -1,7 +1,7 @@
 import { paint } from './paint.ts'
 import { d, type Sheet } from './sheet.ts'
 
-function deep(s: Sheet) {
+export function deep(s: Sheet) {
   const { width: w, height: h } = s
   s.box(
     0,
@@ -28,7 +28,7 @@ function deep(s: Sheet) {
   s.path(d`M0 ${h * 0.92}Q${w * 0.3} ${h * 0.82} ${w * 0.6} ${h * 0.93}T${w} ${h * 0.9}V${h}H0z`, '#e3c38f')
 }
 
-function coral(s: Sheet, x: number, y: number, size: number) {
+export function coral(s: Sheet, x: number, y: number, size: number) {
   const color = s.one([paint.coral, paint.rose, '#b06ad9', paint.sun])
   s.place(x, y, size, () => {
     if (s.chance() < 0.5)
@@ -47,7 +47,7 @@ const weed = (s: Sheet, x: number, y: number, height: number) =>
     5,
   )
 
-function fish(s: Sheet, x: number, y: number, size: number, color: string) {
+export function fish(s: Sheet, x: number, y: number, size: number, color: string) {
   s.place(x, y, size, () => {
     s.path('M-20 0Q-2-17 20 0 -2 17-20 0zM-16 0L-32-11Q-28 0-32 11z', color)
     s.path('M-2-8.4Q3 0-2 8.4L4 8Q9 0 4-8z', '#ffffff', 'opacity=".85"')
@@ -55,7 +55,7 @@ function fish(s: Sheet, x: number, y: number, size: number, color: string) {
   })
 }
 
-function turtle(s: Sheet) {
+export function turtle(s: Sheet) {
   const skin = '#8fce9b'
   s.path(
     'M30-14Q62-50 82-46 80-18 40 2zM22 16Q34 46 56 56 56 34 38 12zM-40-10Q-66-26-78-18-70-2-44 4zM-36 14Q-50 34-64 34-60 18-42 6z',
@@ -72,7 +72,7 @@ function turtle(s: Sheet) {
   )
 }
 
-function floor(s: Sheet) {
+export function floor(s: Sheet) {
   const { width: w, height: h } = s
   s.times(s.wide ? 7 : 5, (i) =>
     coral(
