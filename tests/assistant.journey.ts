@@ -45,7 +45,7 @@ test('a guest’s question waits through the sign-in, and the chat follows its a
   expect(await button('重试').count()).toBe(0)
 
   studio.settings.answerPace = 50
-  await field.fill('攻略')
+  await field.fill('万字')
   await button('发送').dblclick()
   await list.getByText('第 3 天').waitFor()
   await expect.poll(toEnd).toBeLessThan(2)

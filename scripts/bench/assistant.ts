@@ -22,7 +22,7 @@ await reportGrowth('opening and closing the assistant', page, async () => {
 })
 
 await button('Lumio').click()
-await page.getByTestId('lumio-input').fill('环岛攻略')
+await page.getByTestId('lumio-input').fill('万字')
 await button('发送').click()
 await signInAsSample(page)
 

@@ -1,5 +1,5 @@
 import { forUser, sample } from '../accounts/accounts.ts'
-import { minute, stamp } from '../clock.ts'
+import { instantOf, minute, stamp } from '../clock.ts'
 import { configuration } from '../configuration.ts'
 import { sharedPageKinds } from '../news/pages.ts'
 import { spread } from '../news/spread.ts'
@@ -25,7 +25,7 @@ export const tips: Tip[] = lines('tips.txt').map((line, place) => {
     marks.split(' ').map((mark) => mark.split('=')),
   )
   const id = told.id ?? String(8_400_900 - place)
-  const age = (35 + place * (90 + place * 22)) * minute
+  const age = told.on ? Date.now() - instantOf(told.on) : (35 + place * (90 + place * 22)) * minute
   const published = new Date(Date.now() - age)
   const steps = [
     { type: '0', title: '待受理', content: '线索已提交，等待受理。' },

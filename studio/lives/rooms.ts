@@ -13,9 +13,13 @@ const audience = readFileSync(new URL('./audience.txt', import.meta.url), 'utf8'
   .map((line) => line.split(' | '))
 const names = [...new Set(audience.map(([name]) => name))]
 
+/** A camera on a beach has no host to praise: lines marked "live" are for programmes only. */
+const beforeCameras = audience.filter(([, , mark]) => !mark)
+
 /** What the audience says at a turn; every room begins elsewhere. */
 function audienceLine(room: string, turn: number, time = Date.now()) {
-  const [name, message] = audience[(Number(room.slice(-2)) * 5 + turn || turn) % audience.length]
+  const lines = slowChannelOf(room) ? beforeCameras : audience
+  const [name, message] = lines[(Number(room.slice(-2)) * 5 + turn || turn) % lines.length]
   const number = String(names.indexOf(name) + 1).padStart(2, '0')
   return {
     liveSubjectId: room,

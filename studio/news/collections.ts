@@ -17,7 +17,7 @@ const topicList: Collection[] = [
   {
     name: '海龟回家',
     words: '最难的一百米',
-    scene: 'turtle',
+    scene: 'turtle.swimming',
     intro: '从一枚蛋到一片海，志愿者、渔民和科学家陪它们走完最难的一百米。',
     sections: {
       沙滩守护: '海龟|产卵|沙滩',

@@ -40,7 +40,7 @@ function readEntry(line: string, id: number, subject: Subject): Article {
     id,
     subject,
     kind: 'cover',
-    scenes: [scene],
+    scenes: [`${scene}@${hour}`],
     title,
     paragraphs: [summary],
     source: 'Selvora VR',
@@ -51,7 +51,7 @@ function readEntry(line: string, id: number, subject: Subject): Article {
     fields: () => ({
       miType: 7,
       miSummary: summary,
-      miCover169: picture(scene, id, 800, 450),
+      miCover169: picture(`${scene}@${hour}`, id, 800, 450),
       miApproveCnt: likes.count(id),
       videos: films[mark] ?? [panorama(hour)],
       ...(mark === 'link' && { externalLink: '/pages/festival' }),

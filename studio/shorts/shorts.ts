@@ -5,6 +5,7 @@ import { articleRow, picture } from '../news/article-record.ts'
 import { blocks } from '../news/blocks.ts'
 import { articles, latest, newestFirst, subjects, type Article } from '../news/newsroom.ts'
 import { spread, tally } from '../news/spread.ts'
+import { themeOf } from '../news/story-file.ts'
 import { likes } from '../personal/likes.ts'
 
 configuration.short_video_name = 'Tidewell 短视频'
@@ -35,16 +36,19 @@ const coverSizes: Record<Shape, [width: number, height: number][]> = {
   ],
 }
 const sources = ['海岛一分钟', 'Selvora 影像', '潮汐现场', '', '小城烟火']
-const filmOf = (scene: string) => film(scene, 'clip', shapes[scene] ?? 'upright')
-/** The list goes through all of them before any comes again; those first clips have their film's picture as cover. */
-const sceneCount = 16
+const shapeOf = (scene: string) => shapes[themeOf({ scenes: [scene] })] ?? 'upright'
+const filmOf = (scene: string) => film(scene, 'clip', shapeOf(scene))
+/** The first clip of each scene has the film's own picture as its cover; where it comes again, it looks new. */
+const shown = new Set<string>()
 
 /** A line is `scene | title`, and then perhaps what is odd about its film: `late`, `none` or `broken`. */
 function short(line: string, place: number): Article {
   const [scene = '', title = '', odd] = line.split(' | ')
   const id = 2_104_001 + place
-  const sizes = coverSizes[shapes[scene] ?? 'upright']
+  const sizes = coverSizes[shapeOf(scene)]
   const [coverWidth, coverHeight] = sizes[spread(`cover ${id}`, sizes.length)]!
+  const seed = shown.has(scene) ? id : 'clip'
+  shown.add(scene)
   return {
     id,
     subject: channel,
@@ -59,7 +63,7 @@ function short(line: string, place: number): Article {
     english: false,
     film: odd === 'none' ? undefined : odd === 'broken' ? broken.film : filmOf(scene),
     listed: {
-      miCover: picture(scene, place < sceneCount ? 'clip' : id, coverWidth, coverHeight),
+      miCover: picture(scene, seed, coverWidth, coverHeight),
       // The shape of every fifth cover is only known once it has come.
       ...(place % 5 < 4 && { coverWidth, coverHeight }),
       ...((odd === 'late' || odd === 'none') && { videos: [] }),

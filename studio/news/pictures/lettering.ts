@@ -21,12 +21,18 @@ export function wordmark(s: Sheet, text: string) {
   s.add(words(text, x, s.height * 0.6, size, '#ffffff', ' letter-spacing="6"'))
 }
 
-const tints = ['#1268f9', '#0f8f93', '#d9573c', '#6a4fc9', '#c2407c']
+/** Plates lie side by side: each scene has a colour of its own. */
+const tints: Record<string, string> = {
+  ship: '#1268f9',
+  forest: '#0f8a63',
+  clinic: '#c2407c',
+  school: '#e0682f',
+}
 
 /** The plate of a report collection: its name on a colour, its scene beside it. */
-export function plate(s: Sheet, text: string, drawScene: () => void) {
+export function plate(s: Sheet, text: string, scene: string, drawScene: () => void) {
   const { width: w, height: h } = s
-  const tint = s.one(tints)
+  const tint = tints[scene] ?? '#6a4fc9'
   s.place(w * 0.26, 0, 1, drawScene)
   s.box(0, 0, w, h, s.fade([tint, tint, `${tint}b0`, `${tint}00`], 0.9, 0))
   s.add(words(text, h * 0.18, h * 0.5, h * 0.24, '#ffffff'))

@@ -69,7 +69,7 @@ export function drawPicture(name: string, seed: string, width: number, height: n
   if (kind === 'wordmark') wordmark(sheet, seed)
   else if (kind === 'icon') icon(sheet, subject, Number(seed) || 0)
   else if (!scene) return
-  else if (kind === 'plate') plate(sheet, seed, () => scene(sheet))
+  else if (kind === 'plate') plate(sheet, seed, theme, () => scene(sheet))
   else if (kind === 'cover') cover(sheet, seed, () => scene(sheet))
   else if (kind === 'topic') cover(sheet, seed, () => scene(sheet), true)
   else if (kind === 'poster') poster(sheet, seed, () => scene(sheet))

@@ -162,6 +162,65 @@ export const beachViews = {
     s.disc(w * 0.36, h * 0.34, 170, s.glow('#ffffff', 0.75))
     s.line(d`M${w / 2} 12V${h - 12}M12 ${h / 2}H${w - 12}`, '#8a5535', 9)
   },
+  volleyball(s: Sheet) {
+    const { light, horizon, near } = openSea(s, ['day', 'golden'], 0.42)
+    sand(s, light, horizon + near * 0.18)
+    const { width: w, height: h } = s
+    s.line(d`M${w / 2} ${h * 0.94}V${h * 0.34}`, paint.navy, 6)
+    let net = ''
+    for (let i = 0; i < 6; i++) net += d`M${w * 0.36} ${h * 0.4 + i * 9}L${w * 0.64} ${h * 0.37 + i * 9}`
+    for (let i = 0; i <= 10; i++) net += d`M${w * (0.36 + i * 0.028)} ${h * 0.4 - i * 0.9}v45`
+    s.line(net, '#ffffff', 1.8)
+    person(s, w * 0.24, h * 0.9, 2.1, {
+      shirt: paint.coral,
+      arms: 'M-7-33L-13-56M7-33L15-56',
+      legs: 'M-3-16L-9-4M3-16L10-6',
+    })
+    person(s, w * 0.76, h * 0.92, 2.1, { shirt: paint.teal, long: true, arms: 'M-7-33L-14-46M7-33L4-54' })
+    s.disc(w * 0.4, h * 0.24, 16, paint.sun)
+    s.line(
+      d`M${w * 0.4 - 14} ${h * 0.24 - 6}q14 7 28 0M${w * 0.4 - 14} ${h * 0.24 + 7}q14-7 28 0`,
+      '#ffffff',
+      2.6,
+    )
+  },
+  /** What a week of low tides left behind. */
+  litter(s: Sheet) {
+    flats(s)
+    const { width: w, height: h } = s
+    for (const [x, y, size] of [
+      [0.24, 0.78, 1.2],
+      [0.64, 0.7, 0.9],
+      [0.8, 0.92, 1.4],
+    ] as const)
+      s.place(
+        w * x,
+        h * y,
+        size,
+        () => {
+          s.path('M-34-28H30L36 0H-30z', '#ffffff')
+          s.path('M-34-28H30L31-20H-33z', '#dfe6ee')
+        },
+        s.chance(-14, 14),
+      )
+    s.line(
+      d`M${w * 0.36} ${h * 0.94}q${w * 0.06}-40 ${w * 0.12}-6t${w * 0.12}-10M${w * 0.38} ${h * 0.88}q${w * 0.07} 30 ${w * 0.13}-4t${w * 0.1} 16M${w * 0.42} ${h * 0.82}q10 40 34 36t40-30`,
+      '#2f8f7a',
+      4,
+    )
+    s.times(9, () =>
+      s.place(
+        w * s.chance(0.05, 0.95),
+        h * s.chance(0.62, 0.96),
+        1,
+        () => {
+          s.box(-12, -5, 20, 10, s.one(['#8fd0e6', '#b9e0c9', paint.coral]), 4)
+          s.box(8, -3, 7, 6, paint.navy, 1)
+        },
+        s.chance(0, 180),
+      ),
+    )
+  },
   taichi(s: Sheet) {
     const { light, horizon, near } = openSea(s, ['dawn'], 0.46)
     sand(s, light, horizon + near * 0.26)

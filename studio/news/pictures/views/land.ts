@@ -188,6 +188,30 @@ export const forestViews = {
         long: i % 3 === 1,
       })
   },
+  /** To look at, not to pick. */
+  mushrooms(s: Sheet) {
+    const { width: w, height: h } = s
+    s.box(0, 0, w, h, s.fade(['#cfe9cf', '#7fb88f', '#3f8a62']))
+    for (let x = 10; x < w; x += s.chance(60, 96)) s.box(x, 0, s.chance(14, 28), h, '#6fa583')
+    s.path(
+      d`M0 ${h * 0.78}Q${w * 0.3} ${h * 0.66} ${w * 0.6} ${h * 0.78}T${w} ${h * 0.74}V${h}H0z`,
+      '#2f7a52',
+    )
+    for (const [x, y, size, cap] of [
+      [0.18, 0.9, 1.5, '#e2553f'],
+      [0.3, 0.95, 1, '#e2553f'],
+      [0.52, 0.88, 2, '#e8a94a'],
+      [0.64, 0.95, 1.2, '#e8a94a'],
+      [0.84, 0.9, 1.6, '#e2553f'],
+    ] as const)
+      s.place(w * x, h * y, size, () => {
+        s.path('M-8 2L-5-30H5L8 2z', '#fff6e0')
+        s.path('M-30-26Q-26-58 0-58T30-26Q0-16-30-26z', cap)
+        s.disc(-12, -40, 4, '#ffffffcc')
+        s.disc(6, -46, 5, '#ffffffcc')
+        s.disc(15, -33, 3.4, '#ffffffcc')
+      })
+  },
   /** Seventeen more than last year. */
   birds(s: Sheet) {
     const { width: w, height: h } = s

@@ -239,6 +239,34 @@ export const parkViews = {
         long: x > 0.5,
       })
   },
+  kites(s: Sheet) {
+    const { width: w, height: h } = s
+    const ground = h * 0.72
+    backdrop(s, ['day', 'golden'], ground)
+    s.path(d`M0 ${ground}Q${w / 2} ${ground - 26} ${w} ${ground}V${h}H0z`, s.fade(['#8fd08a', '#4fae7c']))
+    for (const [x, y, child] of [
+      [0.2, 0.2, 0.34],
+      [0.56, 0.12, 0.6],
+      [0.84, 0.28, 0.82],
+    ] as const) {
+      s.line(d`M${w * x} ${h * y}Q${w * child} ${h * 0.5} ${w * child + 16} ${h * 0.9 - 64}`, '#ffffff', 1.8)
+      s.place(
+        w * x,
+        h * y,
+        1.5,
+        () => {
+          s.path('M0-24L17 0 0 26-17 0z', s.one(bright))
+          s.line('M0-24V26M-17 0H17M0 26q9 8 0 16t0 16', '#ffffff', 2)
+        },
+        14,
+      )
+      person(s, w * child, h * 0.92, 1.7, {
+        long: child > 0.7,
+        arms: 'M-7-33L-12-18M7-33L10-46',
+        legs: 'M-3-16L-9 0M3-16L9-1',
+      })
+    }
+  },
   sandpit(s: Sheet) {
     const { width: w, height: h } = s
     const ground = h * 0.5

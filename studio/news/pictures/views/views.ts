@@ -1,4 +1,5 @@
 import { buildingScenes } from '../buildings.ts'
+import { coastScenes } from '../coast.ts'
 import { cultureScenes } from '../culture.ts'
 import { classroom, sill, spotlight } from '../interiors.ts'
 import type { Sheet } from '../sheet.ts'
@@ -22,7 +23,7 @@ import { turtleViews } from './turtle.ts'
 
 /** By scene and name: what a certain story needs. */
 export const views: Record<string, Record<string, (s: Sheet) => void>> = {
-  beach: beachViews,
+  beach: { ...beachViews, umbrellas: coastScenes.beach },
   bridge: bridgeViews,
   clinic: clinicViews,
   coffee: coffeeViews,
