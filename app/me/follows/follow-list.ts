@@ -7,6 +7,7 @@ import { AppClientConfig } from '../../core/server/runtime-config.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { openSelvoraHaoAccount } from '../../home/creators/open-creators.ts'
 import { CreatorList } from '../../home/creators/store/creator-list.ts'
+import { creatorFollows } from '../../home/creators/store/follows.ts'
 import type { SelvoraHaoAccount, SelvoraHaoRecommendResult } from '../../home/creators/store/records.ts'
 import { SelvoraHaoRepository } from '../../home/creators/store/repository.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -17,7 +18,7 @@ const isSignedOut = () => !QvToken.getToken().trim()
 export class FollowList extends CreatorList<SelvoraHaoAccount> {
   total = 0
   signedOut = isSignedOut()
-  #busy = new Set<string>()
+  #running = 0
   #changes = 0
   #closed = false
 
@@ -53,24 +54,22 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
     if (!this.#closed) await this.refresh()
   }
 
-  /** The account's flag changes by itself once the server has agreed. */
+  /** The account's flag changes by itself. */
   async toggleFollow({ id, name, isFollowed }: SelvoraHaoAccount) {
-    if (this.#busy.has(id) || (isFollowed && !(await confirmUnfollow(name)))) return
-    if (this.#busy.has(id) || this.#closed) return
+    if ((isFollowed && !(await confirmUnfollow(name))) || this.#closed) return
     const { renewals } = this
-    this.#busy.add(id)
-    try {
-      await (isFollowed ? SelvoraHaoRepository.cancelSelfMedia(id) : SelvoraHaoRepository.followSelfMedia(id))
-      if (isFollowed) this.serverDropped(1)
-      // A first page that came meanwhile may have counted the change already.
-      if (renewals === this.renewals) this.total = Math.max(0, this.total + (isFollowed ? -1 : 1))
-      else if (!this.#closed) void this.refresh()
-    } catch {
-      if (!this.#closed) toastUnlessExpired(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试')
-    } finally {
-      this.#changes++
-      this.#busy.delete(id)
-    }
+    this.#running++
+    const stands = await creatorFollows.want({ id }, !isFollowed, {
+      onFailure: () =>
+        this.#closed || toastUnlessExpired(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试'),
+    })
+    this.#changes++
+    this.#running--
+    if (!stands) return
+    if (isFollowed) this.serverDropped(1)
+    // A first page that came meanwhile may have counted the change already.
+    if (renewals === this.renewals) this.total = Math.max(0, this.total + (isFollowed ? -1 : 1))
+    else if (!this.#closed) void this.refresh()
   }
 
   protected override took({ total }: SelvoraHaoRecommendResult) {
@@ -87,7 +86,7 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
     const changes = this.#changes
     const found = await SelvoraHaoRepository.fetchMyFollows(page, listPageSize)
     // Nobody knows where a page begins that the server cut while its list was changing.
-    return page > 1 && (this.#busy.size || changes !== this.#changes) ? undefined : found
+    return page > 1 && (this.#running || changes !== this.#changes) ? undefined : found
   }
 
   private sayFailed(error: unknown) {

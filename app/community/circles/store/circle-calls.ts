@@ -29,30 +29,29 @@ const noCircles: InterestCirclePage = { items: [], page: 1, hasMore: false, tota
 
 const memberCounts = new LaggingCounts()
 
-/** The user's own circles: only their list tells who founded a circle. */
-const founded = new PerSignIn(() => ({ ids: new Set<string>(), isKnown: false }))
+const founded = new PerSignIn(() => ({ ids: undefined as Promise<string[]> | undefined }))
 
+/** The circles that the user has founded: only their own list tells. Never fails, and is asked for once. */
 async function foundedIds() {
   const own = founded.current
-  if (own.isKnown || !QvToken.getToken()) return own.ids
-  const { items } = await askForPage('my/list', 1, 100, true)
-  for (const { id } of items) own.ids.add(id)
-  own.isKnown = true
-  return own.ids
+  if (!QvToken.getToken()) return []
+  own.ids ??= askForPage('my/list', 1, 100, true).then(({ items }) => items.map(({ id }) => id))
+  return withLimit(own.ids, 3000).catch(() => {
+    own.ids = undefined
+    return []
+  })
 }
 
 /** The server's circles with the user's role, and with members who have just come in. */
-async function completed(circles: InterestCircle[]): Promise<InterestCircle[]> {
-  const isMember = circles.some(({ joined }) => joined)
-  const own = isMember ? await foundedIds().catch(() => founded.current.ids) : undefined
-  return circles.map((circle) => ({
+async function completed<Circles extends { items: InterestCircle[] }>(asked: Promise<Circles>) {
+  const [found, own] = await Promise.all([asked, foundedIds()])
+  const items = found.items.map((circle) => ({
     ...circle,
     memberCount: memberCounts.take(circle.id, circle.memberCount),
-    createdByMe: own?.has(circle.id) ?? false,
+    createdByMe: own.includes(circle.id),
   }))
+  return { ...found, items }
 }
-
-const withRoles = async (page: InterestCirclePage) => ({ ...page, items: await completed(page.items) })
 
 async function askForPage(path: string, page: number, pageSize: number, needsAccount = false) {
   const data = { pageNo: Math.max(page, 1), pageSize }
@@ -62,7 +61,8 @@ async function askForPage(path: string, page: number, pageSize: number, needsAcc
 async function fetchJoinedCirclesPage(page: number, pageSize?: number) {
   if (!QvToken.getToken()) return noCircles
   const pageNo = Math.max(page, 1)
-  return withRoles(parseInterestCirclePage(await askForJoinedCircles(pageNo, pageSize), pageNo))
+  const asked = askForJoinedCircles(pageNo, pageSize)
+  return completed(asked.then((answer) => parseInterestCirclePage(answer, pageNo)))
 }
 
 async function fetchMyCreatedCirclesPage(page: number): Promise<InterestCirclePage> {
@@ -76,10 +76,9 @@ export const fetchMineCircles = (relation: InterestMineRelation, page = 1) =>
 
 export const fetchMyCircles = async () => (await fetchJoinedCirclesPage(1)).items
 
-export const fetchDiscoverCircles = async () =>
-  (await withRoles(await askForPage('recommend/groups', 1, 4))).items
+export const fetchDiscoverCircles = async () => (await completed(askForPage('recommend/groups', 1, 4))).items
 
-export const fetchAllCirclesPage = async (page: number) => withRoles(await askForPage('list', page, 20))
+export const fetchAllCirclesPage = (page: number) => completed(askForPage('list', page, 20))
 
 function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
   if (!id.trim()) throw new Error('圈子 ID 为空')
@@ -89,8 +88,10 @@ function askAbout(id: string, action: 'detail' | 'join' | 'quit') {
 
 /** Nothing for a circle that is gone. */
 export async function fetchCircleById(id: string): Promise<InterestCircle | undefined> {
-  const circle = id.trim() ? parseInterestCircleDetail(await askAbout(id, 'detail')) : undefined
-  return circle && (await completed([circle]))[0]
+  if (!id.trim()) return undefined
+  const asked = askAbout(id, 'detail').then(parseInterestCircleDetail)
+  const { items } = await completed(asked.then((circle) => ({ items: circle ? [circle] : [] })))
+  return items[0]
 }
 
 export async function joinCircle(shown: InterestCircle): Promise<InterestCircleJoinResult> {

@@ -3,18 +3,15 @@ import { ArticleShareLinks } from '../../../content/share/article-share-links.ts
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
-import { pause } from '../../../phone/waiting.ts'
 import { confirmUnfollow } from '../confirm-unfollow.ts'
-import { setFollowed } from '../follow.ts'
 import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
-import { FollowChanges } from '../store/follow-changes.ts'
+import { creatorFollows, withFollow } from '../store/follows.ts'
 import { accountFromArguments, type SelvoraHaoAccount, type SelvoraHaoArticle } from '../store/records.ts'
 import { SelvoraHaoRepository } from '../store/repository.ts'
 
 /** An account and its articles. It begins with what its opener knew. */
 export class AccountHome implements Controller {
   account: SelvoraHaoAccount
-  followBusy = false
   readonly articles: CreatorList<SelvoraHaoArticle>
   private articleTotal?: number = undefined
   readonly #id: string
@@ -22,7 +19,7 @@ export class AccountHome implements Controller {
   #detailRequest = new AbortController()
 
   constructor(args: unknown) {
-    this.account = FollowChanges.fromNow()(accountFromArguments(args))
+    this.account = withFollow(accountFromArguments(args))
     this.#id = this.account.id
     this.articles = new CreatorList((page) => this.fetchArticles(page))
     makeAutoObservable(this, { account: observableRef })
@@ -59,12 +56,8 @@ export class AccountHome implements Controller {
   /** Does what the button said when it was tapped, whatever a login then tells of the user. */
   async toggleFollow() {
     const { isFollowed, name } = this.account
-    if (this.followBusy || (isFollowed && !(await confirmUnfollow(name)))) return
-    this.followBusy = true
-    await setFollowed(this.#id, !isFollowed)
-    // The second half of a double tap would ask whether to unfollow again.
-    await pause(300)
-    this.followBusy = false
+    if (isFollowed && !(await confirmUnfollow(name))) return
+    await creatorFollows.want({ id: this.#id }, !isFollowed, { source: '关注' })
   }
 
   private refreshDetail = async () => {

@@ -48,7 +48,7 @@ export const SelvoraHaoAccountPage = observer(function SelvoraHaoAccountPage() {
 const navIcon = (name: string) => <img src={`/assets/images/selvora_hao/account/nav_${name}.png`} alt="" />
 
 const Header = observer(function Header({ home, onBack }: { home: AccountHome; onBack: () => void }) {
-  const { account, articleCount, followBusy } = home
+  const { account, articleCount } = home
   const { description, avatar, followersCount, isFollowed } = account
   const name = account.name || text('Selvora号', 'Selvora account')
   const share = () =>
@@ -71,11 +71,7 @@ const Header = observer(function Header({ home, onBack }: { home: AccountHome; o
       <div className={css.counts}>
         <Count value={followersCount} label={text('粉丝', 'Followers')} />
         <Count value={articleCount} label={text('文章', 'Articles')} />
-        <button
-          className={isFollowed ? css.followed : css.follow}
-          disabled={followBusy}
-          onClick={() => void home.toggleFollow()}
-        >
+        <button className={isFollowed ? css.followed : css.follow} onClick={() => void home.toggleFollow()}>
           {!isFollowed && (
             <svg viewBox="0 0 14 14" aria-hidden="true">
               <path d="M7 2v10M2 7h10" />

@@ -5,7 +5,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvStorage } from '../../../core/storage.ts'
-import { followAccount } from '../follow.ts'
+import { followAccount } from '../store/follows.ts'
 import { SelvoraHaoController } from './controller.ts'
 
 const feed = (...ids: number[]) => ({

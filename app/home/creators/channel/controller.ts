@@ -6,11 +6,10 @@ import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
 import { pause } from '../../../phone/waiting.ts'
-import { setFollowed } from '../follow.ts'
 import { accountPageClosed } from '../open-creators.ts'
 import { SelvoraHaoCatalogue } from '../store/catalogue.ts'
 import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
-import { FollowChanges, type FollowChange } from '../store/follow-changes.ts'
+import { creatorFollows } from '../store/follows.ts'
 import { myFollowsList } from '../store/my-follows.ts'
 import type { SelvoraHaoAccount, SelvoraHaoArticle } from '../store/records.ts'
 import { dropStale, SelvoraHaoRepository } from '../store/repository.ts'
@@ -42,8 +41,8 @@ export class SelvoraHaoController implements Controller {
   /** Nothing for a guest. */
   follows?: CreatorList<SelvoraHaoAccount> = undefined
   private lists: UserLists
-  /** Toggles that show before the server has answered. */
-  private hoped: { account: SelvoraHaoAccount; followed: boolean }[] = []
+  /** Followed here, and perhaps not yet in the list of follows. */
+  private added: SelvoraHaoAccount[] = []
   #byUser = new Map<string, UserLists>()
   #reload = new Latest()
   #worthFollowing = new Latest()
@@ -54,11 +53,11 @@ export class SelvoraHaoController implements Controller {
 
   constructor() {
     this.lists = this.#listsOf(currentUid())
-    makeAutoObservable<this, 'lists' | 'hoped'>(this, {
+    makeAutoObservable<this, 'lists' | 'added'>(this, {
       recommendedAccounts: false,
       worthFollowing: observableRef,
       lists: observableRef,
-      hoped: observableRef,
+      added: observableRef,
     })
   }
 
@@ -75,10 +74,9 @@ export class SelvoraHaoController implements Controller {
   }
 
   get myFollows() {
-    const known = this.follows?.items?.filter(({ isFollowed }) => isFollowed) ?? []
-    const settled = known.filter(({ id }) => !this.hoped.some(({ account }) => account.id === id))
-    const added = this.hoped.filter(({ followed }) => followed).map(({ account }) => account)
-    return [...settled, ...added].slice(0, shownFollows)
+    const listed = this.follows?.items ?? []
+    const added = this.added.filter(({ id }) => !listed.some((other) => other.id === id))
+    return [...listed, ...added].filter(({ isFollowed }) => isFollowed).slice(0, shownFollows)
   }
 
   ensureLoaded() {
@@ -88,7 +86,7 @@ export class SelvoraHaoController implements Controller {
       AuthSession.addUidListener(() => this.showCurrentUser()),
       AppClientConfig.add(() => this.showCurrentUser()),
       accountPageClosed.add(() => void this.reload()),
-      FollowChanges.listen((change) => this.noteFollowChange(change)),
+      creatorFollows.changes.add(({ on }) => void (on ? this.follows?.refresh() : this.reload())),
     ]
     this.showCurrentUser()
   }
@@ -134,14 +132,9 @@ export class SelvoraHaoController implements Controller {
   }
 
   /** Shows among the user's follows at once, and is taken back if the server refuses. */
-  async toggleFollow(account: SelvoraHaoAccount) {
-    const hope = { account, followed: !account.isFollowed }
-    if (this.hoped.some((other) => other.account.id === account.id)) return false
-    const isListed = this.recommendedAccounts.includes(account) || this.worthFollowing?.includes(account)
-    if (isListed || !hope.followed) this.hoped = [...this.hoped, hope]
-    const accepted = await setFollowed(account.id, hope.followed)
-    this.hoped = this.hoped.filter((other) => other !== hope)
-    return accepted
+  toggleFollow(account: SelvoraHaoAccount) {
+    this.added = [...this.added.filter(({ id }) => id !== account.id), account]
+    return creatorFollows.want(account, !account.isFollowed, { source: '关注' })
   }
 
   private showCurrentUser() {
@@ -152,10 +145,6 @@ export class SelvoraHaoController implements Controller {
     this.worthFollowing = SelvoraHaoRepository.peekWorthFollowing(currentUid())
     void this.reload()
     void this.discover.load()
-  }
-
-  private noteFollowChange({ followed }: FollowChange) {
-    void (followed ? this.follows?.refresh() : this.reload())
   }
 
   private async refreshWorthFollowing() {

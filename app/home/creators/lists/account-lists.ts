@@ -3,7 +3,7 @@ import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
 import { CreatorList } from '../store/creator-list.ts'
-import { FollowChanges, type FollowChange } from '../store/follow-changes.ts'
+import { creatorFollows } from '../store/follows.ts'
 import { myFollowsList } from '../store/my-follows.ts'
 import type { SelvoraHaoAccount } from '../store/records.ts'
 import { SelvoraHaoRepository } from '../store/repository.ts'
@@ -39,7 +39,7 @@ export class ManagedFollows implements Controller {
     this.#stops = [
       AuthSession.addUidListener(this.onScopeChanged),
       AppClientConfig.add(this.onScopeChanged),
-      FollowChanges.listen(this.onFollowChange),
+      creatorFollows.changes.add(this.onFollowChange),
     ]
     void this.list?.refresh()
   }
@@ -55,9 +55,9 @@ export class ManagedFollows implements Controller {
     void this.list?.refresh()
   }
 
-  private onFollowChange = ({ id, followed }: FollowChange) => {
-    const account = this.list?.items?.find((listed) => listed.id === id)
-    if (followed) void this.list?.refresh()
+  private onFollowChange = ({ item, on }: { item: { id: string }; on: boolean }) => {
+    const account = this.list?.items?.find(({ id }) => id === item.id)
+    if (on) void this.list?.refresh()
     else if (account) this.list?.remove(account)
   }
 }

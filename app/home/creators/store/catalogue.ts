@@ -1,5 +1,6 @@
 import { currentUid } from '../../../account/local-session.ts'
 import { json, Kept } from '../../../core/kept.ts'
+import { creatorFollows } from './follows.ts'
 import type { SelvoraHaoAccount } from './records.ts'
 
 export interface SelvoraHaoPageResult {
@@ -50,7 +51,7 @@ const accounts = rows.map(([id, categoryId, name, intro, recommended = false]): 
   isVerified: true,
   recommended,
   get isFollowed() {
-    return (followed.value ?? samples).includes(id)
+    return creatorFollows.has(id, (followed.value ?? samples).includes(id))
   },
 }))
 
@@ -65,12 +66,11 @@ export const SelvoraHaoCatalogue = {
   },
 
   search: (query: string) => (query.trim() ? accounts.filter(({ name }) => name.includes(query.trim())) : []),
-
-  /** For the user who asked for it, who may have left since. */
-  keepFollowed(id: string, isFollowed: boolean, uid: string) {
-    followed.change((now = samples) => {
-      const others = now.filter((other) => other !== id)
-      return isFollowed ? [...others, id] : others
-    }, uid)
-  },
 }
+
+creatorFollows.changes.add(({ item, on }) =>
+  followed.change((now = samples) => {
+    const others = now.filter((id) => id !== item.id)
+    return on ? [...others, item.id] : others
+  }),
+)

@@ -89,11 +89,6 @@ test('a follow shows in what was asked for before it, even in a late answer, and
   expect((await SelvoraHaoRepository.fetchWorthFollowing())[0]!.isFollowed).toBe(false)
   await rememberLoginUid('3')
   expect([listed!.isFollowed, SelvoraHaoRepository.peekWorthFollowing('3')]).toEqual([false, undefined])
-
-  // The lists that are remembered for a user outlast what the next one does.
-  await SelvoraHaoRepository.cancelSelfMedia('a&b')
-  await rememberLoginUid('1')
-  expect(listed!.isFollowed).toBe(true)
 })
 
 test('the sample accounts keep their follows on the phone, once the server has accepted them', async () => {

@@ -2,8 +2,7 @@ import { currentUid } from '../../../account/local-session.ts'
 import { fieldText, isFields, type Fields } from '../../../core/server/fields.ts'
 import { QvHttp, wbId } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
-import { SelvoraHaoCatalogue } from './catalogue.ts'
-import { FollowChanges } from './follow-changes.ts'
+import { askForSelfMedia, creatorFollows, followReader } from './follows.ts'
 import {
   accountsPage,
   discoverAccount,
@@ -77,7 +76,7 @@ export const SelvoraHaoRepository = {
 
   /** The server wants the token in the address too. */
   async fetchMyFollows(pageNo: number, pageSize: number): Promise<SelvoraHaoRecommendResult> {
-    const [token, uid, withFollow] = [currentToken(), currentUid(), FollowChanges.fromNow()]
+    const [token, uid, read] = [currentToken(), currentUid(), followReader()]
     if (!token) throw new Error('token 为空')
     const data = { wbId, pageNo, pageSize }
     const answer = await QvHttp.get(`${base}/getMyFollowSelfMedias?token={token}`, {
@@ -86,7 +85,7 @@ export const SelvoraHaoRepository = {
     })
     if (!SelvoraHaoRepository.myFollowStillCurrent(token)) throw new SelvoraHaoSpotlightStale()
     const result = accountsPage(answer, myFollowAccount)
-    const items = result.items.map(withFollow)
+    const items = result.items.map(read)
     if (pageNo === 1) myFollows.set(`${uid}|${pageSize}`, items)
     return { ...result, items }
   },
@@ -97,15 +96,15 @@ export const SelvoraHaoRepository = {
 
   myFollowStillCurrent: (token: string) => currentToken() === token,
 
-  followSelfMedia: (id: string) => changeFollow(`${base}/followSelfMedia`, id.trim(), true),
-  cancelSelfMedia: (id: string) => changeFollow(`${base}/cancelSelfMedia`, id.trim(), false),
+  followSelfMedia: (id: string) => creatorFollows.set({ id }, true),
+  cancelSelfMedia: (id: string) => creatorFollows.set({ id }, false),
 
   async fetchSelfMediaDetail(uid: string, cancelToken?: AbortSignal) {
-    const [data, withFollow] = [{ uid: fieldText(uid) }, FollowChanges.fromNow()]
-    if (!data.uid) return undefined
-    const answer = await QvHttp.get('/vrk-web/webuser/getSelfMediaDetail', { data, cancelToken })
-    const account = selvoraHaoSelfMediaDetail(answer)
-    return account && withFollow(account)
+    const read = followReader()
+    const account = uid.trim()
+      ? selvoraHaoSelfMediaDetail(await askForSelfMedia(uid, cancelToken))
+      : undefined
+    return account && read(account)
   },
 }
 
@@ -127,18 +126,10 @@ async function askForAccounts(
   smType: string,
   read: (answer: Fields) => SelvoraHaoRecommendResult,
 ): Promise<SelvoraHaoRecommendResult> {
-  const withFollow = FollowChanges.fromNow()
+  const readFollow = followReader()
   const answer = await forSameUser((uid) =>
     QvHttp.get(`${base}/get_recommend_users`, { data: { uid, pageNo, pageSize, utype: 5, smType } }),
   )
   const { items, hasMore } = read(answer)
-  return { items: items.map(withFollow), hasMore }
-}
-
-async function changeFollow(path: string, id: string, followed: boolean) {
-  if (!id) throw new Error('selfMediaUid 为空')
-  const uid = currentUid()
-  await QvHttp.post(`${path}?${new URLSearchParams({ wbId: String(wbId), selfMediaUid: id })}`, { data: {} })
-  SelvoraHaoCatalogue.keepFollowed(id, followed, uid)
-  FollowChanges.announce({ id, followed }, uid)
+  return { items: items.map(readFollow), hasMore }
 }
