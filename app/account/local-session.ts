@@ -1,14 +1,24 @@
+import { Kept, plain } from '../core/kept.ts'
 import { AuthSession } from '../core/server/auth-session.ts'
-import { QvStorage } from '../core/storage.ts'
+import { LoginUid } from '../core/server/login-uid.ts'
 import { QvToken } from '../core/server/token.ts'
-import { Preferences } from '../phone/preferences.ts'
 
-const uidKey = 'login_uid'
+/** The owner of what the phone keeps of a user only until the sign-out, whoever that is. */
+export const untilSignOut = () => ''
 
-/** What the phone keeps of a signed-in user beside the token. */
-const ofTheUser = ['mine_account_cache', 'mine_profile_saved', 'live_radio_fav_channels']
+/** All of that, also where its own code was never loaded. */
+const ofTheUser = ['mine_account_cache', 'mine_profile_saved', 'live_radio_fav_channels'].map(
+  (name) =>
+    new Kept<unknown>(
+      name,
+      untilSignOut,
+      plain((stored) => stored),
+    ),
+)
 
-const forgetTheUser = () => Promise.all(ofTheUser.map((key) => QvStorage.remove(key)))
+function forgetTheUser() {
+  for (const kept of ofTheUser) kept.change(() => undefined)
+}
 
 /** Who keeps something of its own for each session. Signing in and out neither wait for it nor fail with it. */
 interface SessionFollower {
@@ -20,15 +30,13 @@ let follower: SessionFollower | undefined
 
 export const followSessions = (next: SessionFollower) => void (follower = next)
 
-export const currentUid = () => QvStorage.get(uidKey, 'text') ?? ''
+export const currentUid = LoginUid.get
 
 /** Everybody who follows the user hears of it, also when the same one signs in again. */
 export async function rememberLoginUid(uid: string) {
   // A sign-in may come on top of another's.
-  const forgetting = currentUid() && currentUid() !== uid.trim() && forgetTheUser()
-  // The other windows hear only of what changes: also the same user's new session has to.
-  const removing = QvStorage.remove(uidKey)
-  await Promise.all([forgetting, removing, uid.trim() && QvStorage.set(uidKey, uid.trim())])
+  if (currentUid() && currentUid() !== uid.trim()) forgetTheUser()
+  await LoginUid.set(uid.trim())
   AuthSession.notifyUidChanged()
 }
 
@@ -49,8 +57,7 @@ export async function clearLocalSession(reason: string) {
 
 /** All windows of the app share one session. The id is written last, so the rest of it is there, or gone. */
 export const followOtherWindows = () =>
-  Preferences.watchOthers((key) => {
-    if (key !== uidKey) return
+  LoginUid.watchOthers(() => {
     AuthSession.notifyUidChanged()
     if (!currentUid()) AuthSession.notifySignedOut()
   })

@@ -1,5 +1,4 @@
 import { when } from 'mobx'
-import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
 import type { MineController } from './mine-controller.ts'
 
@@ -14,7 +13,7 @@ const failure = (message: string): LoginVerifyOutcome => ({ ok: false, message }
 export const LoginSessionVerify = {
   /** Whether a sign-in really took: the session is stored and the user centre knows the user. */
   async verifyAfterMockLogin(controller: MineController): Promise<LoginVerifyOutcome> {
-    if (!QvStorage.isOpen) return failure('本地存储未就绪，请完全退出应用后重新打开')
+    if (!QvToken.canBeKept) return failure('本地存储未就绪，请完全退出应用后重新打开')
     if (!QvToken.getToken()) return failure('登录会话未写入，请重启应用后再试')
     // The account decides; a slow card beside it holds nobody up.
     const known = when(() => controller.account !== undefined)

@@ -47,7 +47,7 @@ test('what was asked for a user who has signed out since never shows', async () 
 
 test('a fetch that a save has overtaken doesn’t undo it', async () => {
   await serveApi(async () => {
-    await MineRepository.keepSaved({ nick: '新名字' })
+    MineRepository.keepSaved({ nick: '新名字' })
     return { code: 200, user: { nick: '旧名字' } }
   })
   const mine = new MineController()

@@ -1,9 +1,10 @@
+import { json, Kept } from '../core/kept.ts'
 import { Listeners } from '../core/listeners.ts'
-import { fieldNumber, fieldText, isFields, parseJson } from '../core/server/fields.ts'
+import { fieldNumber, fieldText, isFields } from '../core/server/fields.ts'
 import { QvHttp } from '../core/server/http.ts'
-import { QvStorage } from '../core/storage.ts'
 import { QvToken } from '../core/server/token.ts'
 import { pause } from '../phone/waiting.ts'
+import { untilSignOut } from './local-session.ts'
 import { maskMinePhone } from './mask-phone.ts'
 import { accountFrom, unknownUser, type MineAccount, type UserRecord } from './mine-account.ts'
 import { failAsUnavailable, MineUnavailable } from './mine-unavailable.ts'
@@ -15,7 +16,11 @@ export interface MinePointsOverview {
   actionLabel: string
 }
 
-const cacheKey = 'mine_account_cache'
+const cached = new Kept(
+  'mine_account_cache',
+  untilSignOut,
+  json((stored) => (isFields(stored) ? stored : undefined)),
+)
 const accountLoads = new Listeners()
 
 /** Calls back whenever the user's record has been stored anew, or removed. */
@@ -40,14 +45,14 @@ export const MineRepository = {
     // An answer must neither bring back the user of an ended session nor undo a save that overtook it.
     if (QvToken.getToken() !== token) return MineRepository.fetchAccount({ strict })
     const user = lastSaved === savedBefore ? fetched : lastSaved
-    await keep(user)
+    keep(user)
     return user && accountFrom(user)
   },
 
   /** Takes the record with which the server answered a save. */
-  async keepSaved(user: UserRecord) {
+  keepSaved(user: UserRecord) {
     lastSaved = user
-    await keep(user)
+    keep(user)
   },
 
   /** Sends one of the phone's files and answers its address on the server. */
@@ -60,18 +65,11 @@ export const MineRepository = {
     return url
   },
 
-  cachedUserInfo(): UserRecord | undefined {
-    const user = parseJson(QvStorage.get(cacheKey, 'text'))
-    return isFields(user) ? user : undefined
-  },
+  cachedUserInfo: (): UserRecord | undefined => cached.value,
 
   /** One field of the cached user as trimmed text; nothing when it is empty. */
   cachedUserField(key: string): string | undefined {
     return String(MineRepository.cachedUserInfo()?.[key] ?? '').trim() || undefined
-  },
-
-  async clearCachedUserInfo() {
-    await QvStorage.remove(cacheKey)
   },
 
   async fetchPoints(): Promise<MinePointsOverview> {
@@ -99,7 +97,7 @@ async function fetchUser(): Promise<UserRecord> {
   return user
 }
 
-async function keep(user?: UserRecord) {
-  await (user ? QvStorage.set(cacheKey, JSON.stringify(user)) : MineRepository.clearCachedUserInfo())
+function keep(user?: UserRecord) {
+  cached.change(() => user)
   accountLoads.notify()
 }

@@ -28,7 +28,6 @@ export class LumioChat {
 
   constructor() {
     makeAutoObservable(this)
-    this.speech.loadPreference()
   }
 
   onInit() {

@@ -21,7 +21,7 @@ export const AppBinding = {
     plugInNotices(() => HomeFeatureGuideStore.shouldShow)
     ArticleOpening.onOpen((article) => QvClickArticle.open({ ...article }))
     LaunchController.askConsent = PrivacyDialog.ask
-    LaunchController.onGuideFinished = () => HomeFeatureGuideStore.markPending()
+    LaunchController.onGuideFinished = async () => HomeFeatureGuideStore.markPending()
     // These live as long as the app.
     Registry.ensure(LaunchController)
     Registry.ensure(HomeTabController)

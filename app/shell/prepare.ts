@@ -1,5 +1,4 @@
 import { restorePayloadSession } from '../assistant/plug-in.ts'
-import { DeviceIdService } from '../core/server/device-id.ts'
 import { AppExitRuntime } from '../core/exit/app-exit-runtime.ts'
 import { QvGrayscale } from '../core/screen/grayscale.ts'
 import { QvHttp } from '../core/server/http.ts'
@@ -8,7 +7,6 @@ import { QvNavigator } from '../core/navigator/navigator.ts'
 import { AppRuntimeConfig } from '../core/server/runtime-config.ts'
 import { initLocalStorage, runStartupStep } from '../core/launch/startup-step.ts'
 import { StartupLaunchStore } from '../core/launch/startup-launch-store.ts'
-import { QvStorage } from '../core/storage.ts'
 import { HomeEditionController } from '../core/home-edition.ts'
 import { applyImmersiveEdgeToEdge, preferPortrait } from '../phone/system-ui.ts'
 
@@ -16,12 +14,11 @@ import { applyImmersiveEdgeToEdge, preferPortrait } from '../phone/system-ui.ts'
 export async function prepare() {
   await runStartupStep('preferred orientation', preferPortrait)
   await runStartupStep('edge-to-edge system UI', applyImmersiveEdgeToEdge)
-  await initLocalStorage(openStorage)
+  await initLocalStorage()
   // Nobody waits for its code: a question can do without.
   void runStartupStep('qa payload session', restorePayloadSession)
   await runStartupStep('clear explicit exit', AppExitRuntime.noteUiOpened)
   QvNavigator.mainTabIndex = 0
-  await QvStorage.remove('main_tab_index')
   await runStartupStep('grayscale preference', () => QvGrayscale.loadFromStorage())
   await runStartupStep('language preference', () => AppLanguage.attach())
   await runStartupStep('home edition', () => HomeEditionController.load())
@@ -36,10 +33,4 @@ async function registerSocialApps() {
   await runStartupStep('wechat sdk', async () => (await sdks()).WechatBootstrap.ensureRegistered())
   await runStartupStep('qq sdk', async () => (await sdks()).QqBootstrap.ensureRegistered())
   await runStartupStep('weibo sdk', async () => (await sdks()).WeiboBootstrap.ensureRegistered())
-}
-
-async function openStorage() {
-  await QvStorage.init()
-  if (QvStorage.isOpen) await DeviceIdService.warmUp()
-  return QvStorage.isOpen
 }

@@ -1,4 +1,4 @@
-import { QvStorage } from '../../core/storage.ts'
+import { StartupLaunchStore } from '../../core/launch/startup-launch-store.ts'
 import { OneTapLogin, type CarrierReport } from '../../phone/one-tap-login.ts'
 import { pause } from '../../phone/waiting.ts'
 import { showAuthorizationPage } from './authorization-page.tsx'
@@ -36,8 +36,7 @@ export const JverifyAuth = {
 
 async function request(abandoned: AbortSignal): Promise<JverifyAuthResult> {
   // Before the user has agreed to the privacy notice, the carrier hears nothing of this phone.
-  const agreed = QvStorage.get('is_privacy_agreed', 'boolean')
-  if (!agreed || !(await isReady(abandoned))) return jverifyFailure('notReady')
+  if (!StartupLaunchStore.isPrivacyAgreed || !(await isReady(abandoned))) return jverifyFailure('notReady')
 
   const { result, operator } = await OneTapLogin.checkNetwork()
   if (!result) return jverifyFailure('unsupported', { code: 2016, operator, extra: `verifyEnable=${result}` })

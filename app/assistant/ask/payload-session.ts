@@ -1,8 +1,8 @@
+import { json, Kept } from '../../core/kept.ts'
 import { fieldsFrom, isFields } from '../../core/server/fields.ts'
 import { QvHttp, wbId } from '../../core/server/http.ts'
 import { AppClientConfig } from '../../core/server/runtime-config.ts'
 import { QvToken } from '../../core/server/token.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { QaPayloadCrypto, type QaPayloadCipher } from './payload-crypto.ts'
 
 /** The stored proof that a session was set up. */
@@ -17,8 +17,9 @@ interface QaPayloadRecord {
 
 type Session = Pick<QaPayloadRecord, 'sessionId' | 'userId'>
 
-const key = 'qa_payload_session'
 const wblc = 1
+/** It goes when the session ends. */
+const kept = new Kept('qa_payload_session', 'phone', json(readRecord))
 
 /** Rises whenever a session begins, is replaced or ends: what began before gives up. */
 let generation = 0
@@ -36,7 +37,7 @@ export const QaPayloadSession = {
   /** Takes up the session of the last run. The first question fetches its profile. */
   restore() {
     QaPayloadSession.attach()
-    const record = realToken() ? readStored() : undefined
+    const record = realToken() ? kept.value : undefined
     if (record?.wbId === wbId && record.wblc === wblc)
       session = { sessionId: record.sessionId, userId: record.userId }
   },
@@ -71,7 +72,7 @@ async function begin(next: Session | undefined) {
   const mine = ++generation
   session = next
   cached = undefined
-  await QvStorage.remove(key)
+  kept.change(() => undefined)
   // After a failure the first question fetches the profile again.
   if (next) await initialize(mine, next).catch(() => {})
 }
@@ -83,10 +84,9 @@ async function initialize(mine: number, { sessionId, userId }: Session) {
   const profile = await profileFor(token)
   if (!profile || !same()) return
   const { base64: ciphertextBase64, seconds: timestampSeconds } = await encrypt('你好', profile)
-  if (!(await QvStorage.ensureReady()) || !same()) return
+  if (!same()) return
   const record: QaPayloadRecord = { ciphertextBase64, timestampSeconds, sessionId, userId, wbId, wblc }
-  await QvStorage.set(key, JSON.stringify(record))
-  if (!same() && readStored()?.sessionId === sessionId) await QvStorage.remove(key)
+  kept.change(() => record)
 }
 
 async function profileFor(token: string) {
@@ -109,8 +109,8 @@ async function fetchProfile(token: string) {
   return typeof profile === 'string' && profile ? profile : undefined
 }
 
-function readStored() {
-  const record = fieldsFrom(QvStorage.get(key, 'text'))
+function readRecord(stored: unknown) {
+  const record = fieldsFrom(stored)
   const isWhole =
     [record.ciphertextBase64, record.sessionId].every((text) => typeof text === 'string' && text) &&
     [record.timestampSeconds, record.wbId, record.wblc].every(Number.isInteger) &&

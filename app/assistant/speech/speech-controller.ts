@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { QvStorage } from '../../core/storage.ts'
+import { flag, Kept } from '../../core/kept.ts'
 import type { LumioTurn } from '../lumio-session.ts'
 import { LumioSpeechUnavailable, LumioSystemSpeechEngine, type LumioSpeechEngine } from './speech-engine.ts'
 import { prepareLumioSpeech } from './speech-text.ts'
@@ -7,12 +7,11 @@ import { prepareLumioSpeech } from './speech-text.ts'
 export type LumioSpeechPhase = 'idle' | 'preparing' | 'playing' | 'paused'
 export type LumioSpeechNotice = 'failed' | 'unavailable' | 'autoplayBlocked' | 'empty'
 
-const key = 'lumio_auto_speak'
+const autoSpeak = new Kept('lumio_auto_speak', 'phone', flag)
 const prepareLimit = 8000
 
 /** Reads answers aloud, sentence by sentence: on request, or by itself while its switch is on. */
 export class LumioSpeechController {
-  enabled = false
   phase: LumioSpeechPhase = 'idle'
   /** The id of the turn that is being read. */
   activeKey?: string = undefined
@@ -34,13 +33,13 @@ export class LumioSpeechController {
     makeAutoObservable(this)
   }
 
-  loadPreference() {
-    this.enabled = QvStorage.get(key, 'boolean') ?? false
+  get enabled() {
+    return autoSpeak.value
   }
 
   /** Switching on reads the given answer at once, if it is finished. */
   setEnabled(enabled: boolean, turn?: LumioTurn) {
-    this.#switch(enabled)
+    autoSpeak.change(() => enabled)
     if (!enabled) return this.stop()
     if (!turn || !isFinished(turn)) return
     this.#autoRead.add(attemptOf(turn))
@@ -52,7 +51,7 @@ export class LumioSpeechController {
     const phase = this.phaseFor(turn.id)
     if (phase === 'paused') return this.resume()
     if (phase !== 'idle') return this.stop()
-    this.#switch(true)
+    autoSpeak.change(() => true)
     void this.#start(turn, { byUser: true })
   }
 
@@ -92,12 +91,6 @@ export class LumioSpeechController {
 
   dispose() {
     this.stop()
-  }
-
-  /** Nothing waits for the write: a browser lets a page speak only shortly after a tap. */
-  #switch(enabled: boolean) {
-    this.enabled = enabled
-    QvStorage.set(key, enabled).catch(console.warn)
   }
 
   async #start(turn: LumioTurn, { byUser }: { byUser: boolean }) {

@@ -10,6 +10,7 @@ import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { QvStorage } from '../../core/storage.ts'
 import { Files } from '../../phone/files.ts'
+import { Preferences } from '../../phone/preferences.ts'
 import { QvTabsPageScope, TabsPage } from '../../ui/tabs/tabs-page-scope.ts'
 import type { TabsPager } from '../../ui/tabs/tabs-pager.ts'
 import { SnapshotDraftStore } from '../posts/store/draft-store.ts'
@@ -498,7 +499,7 @@ describe('the composer', () => {
   test("stays open when the draft can't be stored", async () => {
     await open('publish')
     await write('别丢了')
-    vi.spyOn(QvStorage, 'set').mockResolvedValue(false)
+    vi.spyOn(Preferences.prototype, 'write').mockReturnValue(false)
     QvNavigator.maybePop()
     await button('保存草稿').click()
     await sees('发布失败，请重试')
@@ -510,7 +511,7 @@ describe('the composer', () => {
     await SnapshotDraftStore.save({ content: '昨天写的' })
     const { result } = await open('drafts')
     await button(/昨天写的/).click()
-    vi.spyOn(QvStorage, 'set').mockResolvedValue(false)
+    vi.spyOn(Preferences.prototype, 'write').mockReturnValue(false)
     await button('发布').click()
     expect(await result).toMatchObject({ id: '9', content: '昨天写的' })
   })

@@ -1,4 +1,6 @@
 import { pause, withLimit } from '../../phone/waiting.ts'
+import { DeviceIdService } from '../server/device-id.ts'
+import { QvStorage } from '../storage.ts'
 
 /** Runs one step of the start-up. A step that fails or takes too long is told, and the start goes on. */
 export async function runStartupStep(label: string, operation: () => unknown, limit = 2000) {
@@ -10,7 +12,7 @@ export async function runStartupStep(label: string, operation: () => unknown, li
 }
 
 /** Tries three times to open the storage; the app also runs without it. */
-export async function initLocalStorage(open: () => Promise<boolean>) {
+export async function initLocalStorage(open = openStorage) {
   for (let attempt = 1; attempt <= 3; attempt++) {
     try {
       if (await withLimit(open(), 8000)) return
@@ -20,4 +22,12 @@ export async function initLocalStorage(open: () => Promise<boolean>) {
     if (attempt < 3) await pause(400)
   }
   console.error('Startup step "local storage" failed after 3 attempts')
+}
+
+async function openStorage() {
+  await QvStorage.init()
+  if (!QvStorage.isOpen) return false
+  await DeviceIdService.warmUp()
+  // Earlier versions remembered the tab. Every start opens on the first.
+  return QvStorage.remove('main_tab_index')
 }

@@ -7,6 +7,11 @@ const key = 'token'
 export const QvToken = {
   getToken: () => storedHeader(key),
 
+  /** Without a storage nobody stays signed in. */
+  get canBeKept() {
+    return QvStorage.isOpen
+  },
+
   /** A sample session, which no server knows. */
   get isMockSession() {
     return QvToken.getToken().startsWith('mock-')

@@ -1,53 +1,42 @@
 import { makeAutoObservable } from 'mobx'
-import { QvStorage } from '../../core/storage.ts'
+import { flag, Kept } from '../../core/kept.ts'
 
-const pendingKey = 'home_feature_guide_pending'
-const completedKey = 'home_feature_guide_completed'
+const pending = new Kept('home_feature_guide_pending', 'phone', flag)
+const completed = new Kept('home_feature_guide_completed', 'phone', flag)
 
 /** Whether a new user still has to be shown around the home page. */
 class FeatureGuideStore {
-  /** Counts the changes, since the storage can't be observed. */
-  revision = 0
-  #yielded = false
+  private yielded = false
 
   constructor() {
-    makeAutoObservable(this, { pending: false, completed: false, shouldShow: false })
+    makeAutoObservable(this)
   }
 
   get pending() {
-    return QvStorage.get(pendingKey, 'boolean') === true
+    return pending.value
   }
 
   get completed() {
-    return QvStorage.get(completedKey, 'boolean') === true
+    return completed.value
   }
 
   get shouldShow() {
-    return this.revision >= 0 && !this.#yielded && this.pending && !this.completed
+    return !this.yielded && this.pending && !this.completed
   }
 
-  async markPending() {
-    if (!QvStorage.isOpen || this.completed) return
-    await QvStorage.set(pendingKey, true)
-    this.revision++
+  markPending() {
+    if (!this.completed) pending.change(() => true)
   }
 
   /** Never again, if it can be stored; else not again in this run. */
-  async markCompleted() {
-    this.#yielded = true
-    try {
-      await QvStorage.set(pendingKey, false)
-      await QvStorage.set(completedKey, true)
-    } finally {
-      this.revision++
-    }
+  markCompleted() {
+    pending.change(() => false)
+    completed.change(() => true)
   }
 
   /** Steps aside until the next start of the app. */
   yieldThisSession() {
-    if (this.#yielded) return
-    this.#yielded = true
-    this.revision++
+    this.yielded = true
   }
 }
 

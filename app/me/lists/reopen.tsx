@@ -60,7 +60,7 @@ export function reopenChannel(kind: 'tv' | 'radio', item: KeptItem, goneText: st
       if (!channels.some((channel) => channel.id === id)) return QvToast.show(goneText)
       void BrowseHistoryRepository.record({ kind, id, title, cover, source })
       if (kind === 'radio') return reopenStation(id)
-      void LiveTvRepository.rememberChannel(id)
+      LiveTvRepository.rememberChannel(id)
       WatchEntryRequest.openTv(id)
       QvNavigator.switchTab(watchTab)
     },

@@ -8,7 +8,6 @@ import {
   requestNoticePermission,
   type NoticeAccess,
 } from '../../personal/notifications/notice-access.ts'
-import { NoticeCategoryPrefs } from '../../personal/notifications/notice-categories.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 import {
   NotificationPermission,
@@ -31,7 +30,6 @@ export class NoticePermission implements Controller {
       AppLifecycle.listen((state) => state === 'resumed' && void this.check()),
       NotificationPermission.onChange(() => void this.check()),
     ]
-    void NoticeCategoryPrefs.ensureLoaded()
     void this.check()
   }
 

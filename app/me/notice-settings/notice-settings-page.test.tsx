@@ -10,7 +10,7 @@ const categories = () => [...document.querySelectorAll('[role=group]')].map((row
 async function open(permission: string) {
   const browser = { permission, requestPermission: vi.fn<() => Promise<unknown>>() }
   vi.stubGlobal('Notification', browser)
-  NoticeCategoryPrefs.show(allCategories(true))
+  NoticeCategoryPrefs.choose(allCategories(true))
   await show(<MineMessageNoticePage />)
   return browser
 }
@@ -29,7 +29,7 @@ test('two quick taps ask once, and the categories follow the answer and the swit
   prompt.resolve()
   await expect.element(row('已开启')).toBeVisible()
   await expect.element(page.getByText('开启通知后')).not.toBeInTheDocument()
-  NoticeCategoryPrefs.show({ news: true, live: false, interaction: true })
+  NoticeCategoryPrefs.choose({ news: true, live: false, interaction: true })
   await expect.poll(categories).toEqual(['已开启', '已关闭', '已开启'])
 })
 

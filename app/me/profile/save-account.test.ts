@@ -28,7 +28,7 @@ test.each([
 
 test('the server gets the profile in its own terms, and its answer is kept', async () => {
   const { seen } = await serveApi(({ body }) => ({ code: 200, user: JSON.parse(body) }))
-  await MineRepository.keepSaved({ headimgurl: 'https://example.com/old.jpg' })
+  MineRepository.keepSaved({ headimgurl: 'https://example.com/old.jpg' })
   const [nick, memo, location] = [family.repeat(20), ` ${family.repeat(99)}`, 'Selvora省 青屿市']
   await saveAccount({
     ...account,
@@ -57,7 +57,7 @@ test('the server gets the profile in its own terms, and its answer is kept', asy
 })
 
 test('a save that outlasts its session leaves nothing on the phone', async () => {
-  await MineRepository.clearCachedUserInfo()
+  localStorage.removeItem('tidewell.mine_account_cache')
   await serveApi(() => QvToken.clearToken().then(() => ({ code: 200, user: { nick: '海风' } })))
   await expect(saveAccount(account)).rejects.toThrow('请先登录')
   expect(MineRepository.cachedUserInfo()).toBeUndefined()

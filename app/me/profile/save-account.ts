@@ -1,13 +1,16 @@
+import { untilSignOut } from '../../account/local-session.ts'
 import { accountFrom, genderCodes, type MineAccount } from '../../account/mine-account.ts'
 import { MineRepository } from '../../account/mine-repository.ts'
 import { failAsUnavailable, MineUnavailable } from '../../account/mine-unavailable.ts'
 import { characterCount } from '../../core/formats/characters.ts'
-import { isFields } from '../../core/server/fields.ts'
+import { json, Kept } from '../../core/kept.ts'
+import { fieldsFrom, isFields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { isLocalFile } from '../../phone/files.ts'
 import { listedCityOf, province } from './place.ts'
+
+const kept = new Kept('mine_profile_saved', untilSignOut, json(fieldsFrom))
 
 export const nicknameLimit = 20
 export const bioLimit = 100
@@ -44,7 +47,8 @@ export async function saveAccount(account: MineAccount, onUploaded?: (url: strin
   requireSession()
 
   const saved = accountFrom(user)
-  await Promise.all([MineRepository.keepSaved(user), QvStorage.set('mine_profile_saved', toJson(saved))])
+  kept.change(() => toJson(saved))
+  MineRepository.keepSaved(user)
   return saved
 }
 
@@ -56,15 +60,14 @@ async function avatarAddress(avatar: string, onUploaded?: (url: string) => void)
   return url
 }
 
-const toJson = ({ nickname, maskedPhone, avatar, gender, email, location, bio }: MineAccount) =>
-  JSON.stringify({
-    nickname,
-    maskedPhone,
-    avatar,
-    gender: gender ?? null,
-    email,
-    province: location.includes(province) ? province : null,
-    city: listedCityOf(location) ?? (location || null),
-    location: location || null,
-    bio,
-  })
+const toJson = ({ nickname, maskedPhone, avatar, gender, email, location, bio }: MineAccount) => ({
+  nickname,
+  maskedPhone,
+  avatar,
+  gender: gender ?? null,
+  email,
+  province: location.includes(province) ? province : null,
+  city: listedCityOf(location) ?? (location || null),
+  location: location || null,
+  bio,
+})

@@ -17,7 +17,7 @@ const sees = (words: string) => expect.element(page.getByText(words, { exact: tr
 const titles = () => [...document.querySelectorAll('article')].map((card) => card.ariaLabel)
 
 async function open(...reserved: MineAppointment[]) {
-  StoredAppointments.write(reserved)
+  StoredAppointments.change(() => reserved)
   await showApp([
     { name: '/', page: () => null },
     { name: '/live-program', page: () => '节目页' },

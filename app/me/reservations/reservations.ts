@@ -32,7 +32,7 @@ export class Reservations implements Controller {
   onInit() {
     const reload = () => void this.list.refresh()
     this.#stops = [
-      reaction(() => MineAppointmentRepository.changeTick, reload),
+      reaction(() => MineAppointmentRepository.debugAllCached, reload),
       AppLifecycle.listen((state) => state === 'resumed' && reload()),
     ]
     reload()

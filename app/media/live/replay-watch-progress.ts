@@ -1,5 +1,6 @@
-import { QvStorage, storageNotOpened } from '../../core/storage.ts'
 import { formatClock, fractionOf } from '../../core/formats/clock.ts'
+import { flag, json, Kept } from '../../core/kept.ts'
+import { fieldsFrom, isFields } from '../../core/server/fields.ts'
 
 export interface ReplayWatchProgress {
   positionMs: number
@@ -10,33 +11,16 @@ export interface ReplayWatchProgress {
 }
 
 /** All accounts on the phone share it. */
-const storageKey = 'replay_watch_progress_v1:guest'
-const demoSeedKey = 'replay_watch_progress_demo_seed'
+const kept = new Kept('replay_watch_progress_v1:guest', 'phone', json(fieldsFrom))
+const sampleKept = new Kept('replay_watch_progress_demo_seed', 'phone', flag)
 /** What is left after this share is the credits. */
 const watchedShare = 0.95
-
-const isMap = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
-function readAll() {
-  try {
-    const all: unknown = JSON.parse(QvStorage.get(storageKey, 'text') ?? '')
-    return isMap(all) ? all : {}
-  } catch {
-    return {}
-  }
-}
-
-async function store(key: string, value: string | boolean) {
-  if (!QvStorage.isOpen) throw new Error(storageNotOpened)
-  if (!(await QvStorage.set(key, value))) throw new Error(`${key} was not stored`)
-}
 
 /** How far the viewer got in each replay. */
 export const ReplayWatchProgressRepository = {
   getProgress(contentId: string): ReplayWatchProgress | undefined {
-    const entry = readAll()[contentId]
-    if (!isMap(entry)) return undefined
+    const entry = kept.value[contentId]
+    if (!isFields(entry)) return undefined
     const [position, duration] = [entry.positionMs ?? 0, entry.durationMs ?? 0]
     if (typeof position !== 'number' || typeof duration !== 'number') return undefined
     const [positionMs, durationMs] = [Math.trunc(position), Math.trunc(duration)]
@@ -52,21 +36,22 @@ export const ReplayWatchProgressRepository = {
     options: { completed?: boolean } = {},
   ) {
     if (!contentId) return
-    // Read and written in one go, so that no other save comes between.
-    const all = readAll()
-    const before = all[contentId]
-    const completed =
-      (durationMs > 0 && positionMs >= durationMs * watchedShare) ||
-      (options.completed ?? (isMap(before) && before.completed === true))
-    const entry = { positionMs: Math.trunc(positionMs), durationMs: Math.trunc(durationMs), completed }
-    await store(storageKey, JSON.stringify({ ...all, [contentId]: entry }))
+    const saved = kept.save((all) => {
+      const before = all[contentId]
+      const completed =
+        (durationMs > 0 && positionMs >= durationMs * watchedShare) ||
+        (options.completed ?? (isFields(before) && before.completed === true))
+      const entry = { positionMs: Math.trunc(positionMs), durationMs: Math.trunc(durationMs), completed }
+      return { ...all, [contentId]: entry }
+    })
+    if (!saved) throw new Error('The progress was not stored')
   },
 
   /** A fresh installation has one replay to go on with. */
   async ensureDemoSeed() {
-    if (QvStorage.get(demoSeedKey, 'boolean')) return
+    if (sampleKept.value) return
     await ReplayWatchProgressRepository.saveProgress('four_k_replay_launch', 1_696_000, 512_000)
-    await store(demoSeedKey, true)
+    sampleKept.change(() => true)
   },
 
   formatProgressLabel({ completed, positionMs }: ReplayWatchProgress) {

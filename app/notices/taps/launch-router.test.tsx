@@ -47,7 +47,9 @@ beforeEach(async () => {
   await QvStorage.init()
   await QvToken.setToken(crypto.randomUUID())
   // Without a channel, as earlier versions stored it, it opens a page of its own.
-  StoredAppointments.write([new MineAppointment({ ...sampleAppointment('1', 4), channelId: undefined })])
+  StoredAppointments.change(() => [
+    new MineAppointment({ ...sampleAppointment('1', 4), channelId: undefined }),
+  ])
   await showApp(
     ['/', '/login', '/live-program', '/selvora-hao-studio'].map((name) => ({ name, page: () => name })),
   )
@@ -94,7 +96,7 @@ test.each([
 ])(
   'what is on television %s opens its channel, unless something unsent is in the way',
   async (_, minutes) => {
-    StoredAppointments.write([sampleAppointment('1', minutes)])
+    StoredAppointments.change(() => [sampleAppointment('1', minutes)])
     HomeEditionController.showEnglish()
     await launch()
     await router.remember(reminder())

@@ -1,11 +1,15 @@
+import { Kept, plain } from '../../core/kept.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
 import { RepeatGuard } from '../../core/repeat-guard.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { LocalNotificationService } from '../../personal/notifications/local-notification-service.ts'
 import { NotificationPayload } from '../../personal/notifications/notification-payload.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 
-const pendingKey = 'notification_launch_pending'
+const waiting = new Kept(
+  'notification_launch_pending',
+  'phone',
+  plain((stored) => (typeof stored === 'string' ? stored : undefined)),
+)
 
 /** Keeps a tapped reminder until the app is there to show it, and then opens it once. */
 export class NotificationLaunchRouter implements Controller {
@@ -32,7 +36,7 @@ export class NotificationLaunchRouter implements Controller {
     const tap = reminderIn(payload, actionId)
     if (!payload || !tap) return
     this.#pending = tap
-    await QvStorage.set(pendingKey, payload)
+    waiting.change(() => payload)
     await this.consume()
   }
 
@@ -46,7 +50,7 @@ export class NotificationLaunchRouter implements Controller {
     if (!this.#launchReady || this.#consuming) return
     this.#consuming = true
     try {
-      while (AppLifecycle.inForeground && (this.#pending || QvStorage.get(pendingKey, 'text'))) {
+      while (AppLifecycle.inForeground && (this.#pending || waiting.value)) {
         // The tap stays pending if the code doesn't come.
         const { openNotice } = await import('./open-notice.tsx')
         const tap = this.#take()
@@ -60,9 +64,9 @@ export class NotificationLaunchRouter implements Controller {
   }
 
   #take() {
-    const tap = this.#pending ?? reminderIn(QvStorage.get(pendingKey, 'text'))
+    const tap = this.#pending ?? reminderIn(waiting.value)
     this.#pending = undefined
-    void QvStorage.remove(pendingKey)
+    waiting.change(() => undefined)
     return tap
   }
 }

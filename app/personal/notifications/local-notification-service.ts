@@ -1,8 +1,8 @@
-import { QvStorage } from '../../core/storage.ts'
+import { flag, Kept } from '../../core/kept.ts'
 import { LocalNotifications } from '../../phone/local-notifications.ts'
 import { NotificationPermission } from '../../phone/notification-permission.ts'
 
-const askedKey = 'notification_permission_asked'
+const asked = new Kept('notification_permission_asked', 'phone', flag)
 let askedThisRun = false
 
 export const LocalNotificationService = {
@@ -19,8 +19,8 @@ export const LocalNotificationService = {
     if (askedThisRun) return
     askedThisRun = true
     try {
-      if (!(await QvStorage.ensureReady()) || QvStorage.get(askedKey, 'boolean')) return
-      if ((await NotificationPermission.request()) !== 'denied') await QvStorage.set(askedKey, true)
+      if (asked.value) return
+      if ((await NotificationPermission.request()) !== 'denied') asked.change(() => true)
     } catch (error) {
       console.debug(`首页通知权限申请失败: ${error}`)
     }

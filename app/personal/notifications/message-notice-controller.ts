@@ -47,7 +47,6 @@ export class MessageNoticeController implements Controller {
 
   async refresh() {
     await this.learn(readNoticePermission, '读取通知权限失败')
-    await NoticeCategoryPrefs.ensureLoaded()
   }
 
   async toggle(confirm: ConfirmOpenSettings): Promise<NoticeToggleOutcome> {
@@ -97,13 +96,11 @@ export class MessageNoticeController implements Controller {
   private async commit(on: boolean): Promise<NoticeToggleOutcome> {
     if (this.busy) return 'ignored'
     this.busy = true
-    const state = allCategories(on)
-    NoticeCategoryPrefs.show(state)
+    NoticeCategoryPrefs.choose(allCategories(on))
     // A slow push service keeps neither the choice from being stored nor the switch from the next tap.
     applyJPushReceive(on).catch((error) => console.debug(`同步极光推送失败: ${error}`))
-    if (!(await NoticeCategoryPrefs.save(state))) console.debug('通知偏好写入失败')
     if (on) await AppointmentReminderService.rescheduleAll()
-    else await AppointmentReminderService.cancelAll(StoredAppointments.read())
+    else await AppointmentReminderService.cancelAll(StoredAppointments.value)
     this.busy = false
     return 'success'
   }

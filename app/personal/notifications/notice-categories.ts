@@ -1,8 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
-import { isFields, parseJson } from '../../core/server/fields.ts'
-import { QvStorage } from '../../core/storage.ts'
-
-const key = 'message_notice_categories'
+import { json, Kept } from '../../core/kept.ts'
+import { isFields } from '../../core/server/fields.ts'
 
 export interface NoticeCategoryState {
   readonly news: boolean
@@ -12,43 +9,28 @@ export interface NoticeCategoryState {
 
 export const allCategories = (on: boolean): NoticeCategoryState => ({ news: on, live: on, interaction: on })
 
-/** Which kinds of notices the user has left on. */
-class CategoryPrefs {
-  state = allCategories(true)
-  #loaded = false
+const kept = new Kept(
+  'message_notice_categories',
+  'phone',
+  json((stored): NoticeCategoryState => {
+    if (!isFields(stored)) return allCategories(true)
+    return {
+      news: stored.news === true,
+      live: stored.live === true,
+      interaction: stored.interaction === true,
+    }
+  }),
+)
 
-  constructor() {
-    makeAutoObservable(this, { state: observableRef })
-  }
+/** Which kinds of notices the user has left on. */
+export const NoticeCategoryPrefs = {
+  get state() {
+    return kept.value
+  },
 
   get deliveryEnabled() {
-    return Object.values(this.state).includes(true)
-  }
+    return Object.values(kept.value).includes(true)
+  },
 
-  async ensureLoaded() {
-    if (!this.#loaded) await QvStorage.ensureReady()
-    // What the user chose meanwhile is newer than what is stored.
-    if (!this.#loaded) this.show(storedState())
-  }
-
-  /** For this run only. */
-  show(state: NoticeCategoryState) {
-    this.state = state
-    this.#loaded = true
-  }
-
-  /** False, and nothing changes, when it can't be stored. */
-  async save(state: NoticeCategoryState) {
-    const saved = (await QvStorage.ensureReady()) && (await QvStorage.set(key, JSON.stringify(state)))
-    if (saved) this.show(state)
-    return saved
-  }
-}
-
-export const NoticeCategoryPrefs = new CategoryPrefs()
-
-function storedState(): NoticeCategoryState {
-  const stored = parseJson(QvStorage.get(key, 'text'))
-  if (!isFields(stored)) return allCategories(true)
-  return { news: stored.news === true, live: stored.live === true, interaction: stored.interaction === true }
+  choose: (state: NoticeCategoryState) => kept.change(() => state),
 }

@@ -41,7 +41,6 @@ async function start() {
   })
   log('初始化结果 已调用 setup')
   try {
-    await NoticeCategoryPrefs.ensureLoaded()
     await applyJPushReceive(NoticeCategoryPrefs.deliveryEnabled)
   } catch (error) {
     log(`按通知偏好同步推送失败 ${error}`)

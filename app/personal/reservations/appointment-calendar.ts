@@ -1,8 +1,8 @@
 import { QvDate } from '../../core/formats/date.ts'
+import { json, Kept } from '../../core/kept.ts'
 import { text } from '../../core/language.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { fieldsFrom, fieldText, isFields } from '../../core/server/fields.ts'
-import { QvStorage } from '../../core/storage.ts'
 import type { CalendarEvent } from '../../phone/calendar-file.ts'
 import {
   CalendarFailure,
@@ -153,18 +153,16 @@ async function promptOpenSettings() {
     await showWhereToAllow('日历', 'Calendar')
 }
 
-const key = 'appointment_calendar_events'
-const storedIds = () => fieldsFrom(QvStorage.get(key, 'text'))
+const eventIds = new Kept('appointment_calendar_events', 'phone', json(fieldsFrom))
 
 /** Which event belongs to which reservation. */
 const EventIds = {
   of({ id }: MineAppointment) {
-    const stored = storedIds()[id]
+    const stored = eventIds.value[id]
     return fieldText(isFields(stored) ? stored.eventId : stored)
   },
 
-  /** Reads and writes in one go, so that changes of other reservations can't come between. */
   keep({ id }: MineAppointment, eventId: string | undefined) {
-    void QvStorage.set(key, JSON.stringify({ ...storedIds(), [id]: eventId }))
+    eventIds.change((ids) => ({ ...ids, [id]: eventId }))
   },
 }

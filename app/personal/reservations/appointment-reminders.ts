@@ -41,7 +41,7 @@ export const AppointmentReminderService = {
   },
 
   /** Brings the reminders in line with the reservations and the notice switch. It asks the user nothing. */
-  async rescheduleAll(appointments = StoredAppointments.read()) {
+  async rescheduleAll(appointments = StoredAppointments.value) {
     try {
       for (const appointment of appointments) await setReminder(appointment)
     } catch (error) {
@@ -52,7 +52,6 @@ export const AppointmentReminderService = {
 
 /** Whether there is one afterwards. */
 async function setReminder(appointment: MineAppointment): Promise<boolean> {
-  await NoticeCategoryPrefs.ensureLoaded()
   const at = fireAt(appointment.startsAt)
   if (!at || !NoticeCategoryPrefs.deliveryEnabled) {
     await AppointmentReminderService.cancel(appointment)
@@ -66,9 +65,10 @@ async function setReminder(appointment: MineAppointment): Promise<boolean> {
     payload: NotificationPayload.encode({ notice, actionId: 'body' }),
     button: { id: 'open', title: '进入直播' },
     at,
-    // Another tab may have cancelled it, or the phone slept through the whole programme.
+    // Another window may have cancelled it or switched notices off, or the phone slept through the whole programme.
     stillHolds: () =>
-      StoredAppointments.read().some(({ id }) => id === appointment.id) &&
+      NoticeCategoryPrefs.deliveryEnabled &&
+      StoredAppointments.value.some(({ id }) => id === appointment.id) &&
       Date.now() < Math.max(+appointment.endsAt, +appointment.startsAt + ahead),
   })
   return true

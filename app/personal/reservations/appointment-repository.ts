@@ -1,11 +1,7 @@
-import { observable } from 'mobx'
 import { ApiFailure } from '../../core/server/failures.ts'
-import { QvStorage } from '../../core/storage.ts'
-import { Preferences } from '../../phone/preferences.ts'
 import { pause } from '../../phone/waiting.ts'
 import { AppointmentCalendarService } from './appointment-calendar.ts'
 import { AppointmentReminderService } from './appointment-reminders.ts'
-import { appointmentsKey } from './appointments-key.ts'
 import {
   appointmentSources,
   appointmentStatuses,
@@ -22,11 +18,6 @@ class MineAppointmentFailure extends ApiFailure {}
 type SetReservedFlag = (contentId: string, reserved: boolean) => unknown
 
 const delay = 120
-const changes = observable.box(0)
-const reportChange = () => changes.set(changes.get() + 1)
-// The app's other windows reserve and cancel too.
-Preferences.watchOthers((key) => key === appointmentsKey && reportChange())
-
 const sources = new Map<MineAppointmentSource, SetReservedFlag>()
 
 /** The one place where a reservation exists. No server knows of it. */
@@ -34,20 +25,14 @@ export const MineAppointmentRepository = {
   /** Operations that a developer wants to see fail. */
   debugFailKeys: new Set<'load' | 'refresh' | 'cancel'>(),
 
-  /** Rises with every reservation and cancellation; observable. */
-  get changeTick() {
-    return changes.get()
-  },
-
   /** A source hears of the changes from now on, and not of earlier ones: for what holds, it asks `isReserved`. */
   registerSource(source: MineAppointmentSource, setReservedFlag: SetReservedFlag) {
     sources.set(source, setReservedFlag)
   },
 
   /** In stored order, with the statuses as stored. A view that reads it, or the next two, follows the changes. */
-  get debugAllCached(): readonly MineAppointment[] {
-    changes.get()
-    return StoredAppointments.read()
+  get debugAllCached() {
+    return StoredAppointments.value
   },
 
   findByContentId: (contentId: string): MineAppointment | undefined =>
@@ -61,7 +46,7 @@ export const MineAppointmentRepository = {
     await pause(delay)
     failIfAsked(request === 'initial' ? 'load' : 'refresh', '加载失败，请重试')
     const now = new Date()
-    return StoredAppointments.read()
+    return StoredAppointments.value
       .map((stored) => stored.withFreshStatus(now))
       .filter(({ status }) => filter === 'all' || status === filter)
       .sort(listOrder)
@@ -69,14 +54,13 @@ export const MineAppointmentRepository = {
 
   /** Reserves; a reservation of the same content is replaced, and keeps its id and its place. */
   async upsert(appointment: MineAppointment) {
-    if (!QvStorage.isOpen) await QvStorage.ensureReady()
-    const list = StoredAppointments.read()
-    const old = list.find(({ id, contentId }) => contentId === appointment.contentId || id === appointment.id)
+    const old = StoredAppointments.value.find(
+      ({ id, contentId }) => contentId === appointment.contentId || id === appointment.id,
+    )
     const fresh = appointment.withFreshStatus().copyWith({ id: old?.id ?? appointment.id })
-    StoredAppointments.write(old ? list.with(list.indexOf(old), fresh) : [...list, fresh])
+    StoredAppointments.change((list) => (old ? list.with(list.indexOf(old), fresh) : [...list, fresh]))
     if (old && (old.source !== fresh.source || old.contentId !== fresh.contentId)) await mark(old, false)
     await mark(fresh, true)
-    reportChange()
     // Either may ask the user something, and no button waits for that.
     void AppointmentReminderService.schedule(fresh)
     void AppointmentCalendarService.offerAfterReserve(fresh)
@@ -85,14 +69,12 @@ export const MineAppointmentRepository = {
   async cancel(id: string) {
     failIfAsked('cancel', '取消失败，请重试')
     await pause(delay)
-    const list = StoredAppointments.read()
-    const gone = list.find((stored) => stored.id === id)
+    const gone = StoredAppointments.value.find((stored) => stored.id === id)
     if (!gone) return
-    StoredAppointments.write(list.filter((stored) => stored.id !== id))
+    StoredAppointments.change((list) => list.filter((stored) => stored !== gone))
     void AppointmentReminderService.cancel(gone)
     void AppointmentCalendarService.removeEvent(gone)
     await mark(gone, false)
-    reportChange()
   },
 
   /** Where the store holds nothing of that content, no source keeps a mark of it either. */

@@ -43,7 +43,7 @@ beforeEach(async () => {
     downloads.push(this.download)
   })
   await QvStorage.init()
-  NoticeCategoryPrefs.show(allCategories(true))
+  NoticeCategoryPrefs.choose(allCategories(true))
 })
 
 afterEach(async () => {
@@ -219,7 +219,7 @@ test('after a refusal for good the switch says where the setting is, and doesn�
   const notices = new MessageNoticeController()
   const confirm = () => QvDialog.confirm('去设置', '需要在系统设置中允许通知后，才能接收消息。')
   browser.permission = 'denied'
-  NoticeCategoryPrefs.show(allCategories(false))
+  NoticeCategoryPrefs.choose(allCategories(false))
   expect(await notices.toggle(async () => false)).toBe('cancelled')
   for (const afterwards of ['denied', 'granted']) {
     const toggled = notices.toggle(confirm)

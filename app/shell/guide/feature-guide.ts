@@ -66,9 +66,7 @@ export class FeatureGuide implements Controller {
     if (this.completing) return
     this.completing = true
     await pause(fadeOut)
-    await HomeFeatureGuideStore.markCompleted().catch((error: unknown) =>
-      console.debug(`[GUIDE] 写入完成状态失败 ${error}`),
-    )
+    HomeFeatureGuideStore.markCompleted()
   }
 
   private goOn() {

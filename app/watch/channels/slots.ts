@@ -1,5 +1,5 @@
+import { Kept, texts } from '../../core/kept.ts'
 import { text } from '../../core/language.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import type { MineAppointment, MineAppointmentSource } from '../../personal/reservations/mine-appointment.ts'
 import { toggleReservation } from '../toggle-reservation.ts'
@@ -23,9 +23,10 @@ export function slotToReserve(appointment: MineAppointment): Slot {
 
 /** Lists a source's reserved programmes under their own key too. What is reserved, only the store decides. */
 export function keepReservedFlags(source: MineAppointmentSource, key: string) {
+  const kept = new Kept(key, 'phone', texts)
   MineAppointmentRepository.registerSource(source, () => {
     const reserved = MineAppointmentRepository.debugAllCached.filter((stored) => stored.source === source)
     const ids = reserved.map(({ contentId }) => contentId)
-    return QvStorage.set(key, ids).catch(() => {})
+    kept.change(() => ids)
   })
 }

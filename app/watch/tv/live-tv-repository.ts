@@ -1,5 +1,5 @@
+import { Kept, plain } from '../../core/kept.ts'
 import { fieldText } from '../../core/server/fields.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { ChannelGuide, channelText } from '../channels/channel-guide.ts'
 
 export interface TvChannel {
@@ -12,6 +12,8 @@ export interface TvChannel {
   miSubId: string
   position: number
 }
+
+const lastChannel = new Kept('live_tv_last_channel', 'phone', plain(fieldText))
 
 class TvGuide extends ChannelGuide<TvChannel> {
   constructor() {
@@ -34,8 +36,8 @@ class TvGuide extends ChannelGuide<TvChannel> {
     return this.channelOf(channelId)?.miSubId ?? ''
   }
 
-  async rememberChannel(channelId: string) {
-    await QvStorage.set('live_tv_last_channel', channelId).catch(() => {})
+  rememberChannel(channelId: string) {
+    lastChannel.change(() => channelId)
   }
 }
 

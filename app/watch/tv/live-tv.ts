@@ -134,7 +134,7 @@ export class LiveTv implements Controller {
     this.lineup.selectedId = id
     this.browsed = this.columns = undefined
     this.#dayLoad.drop()
-    void LiveTvRepository.rememberChannel(id)
+    LiveTvRepository.rememberChannel(id)
     if (play) this.playLive({ remember: true })
     void this.#loadColumns()
   }

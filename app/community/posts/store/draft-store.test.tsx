@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { clearLocalSession, rememberLoginUid } from '../../../account/local-session.ts'
 import { QvStorage } from '../../../core/storage.ts'
 import { Files } from '../../../phone/files.ts'
+import { Preferences } from '../../../phone/preferences.ts'
 import { SnapshotDraftStore as Drafts } from './draft-store.ts'
 
 const picked = async (name: string) => {
@@ -50,7 +51,7 @@ test('a draft keeps copies of its media until it no longer needs them', async ()
 })
 
 test.each([
-  ['the index is refused', () => vi.spyOn(QvStorage, 'set').mockResolvedValue(false)],
+  ['the index is refused', () => vi.spyOn(Preferences.prototype, 'write').mockReturnValue(false)],
   ['a copy fails', () => vi.spyOn(Files, 'write').mockRejectedValue(new Error('full'))],
 ])('when %s, the save fails and the old draft is whole', async (_, trouble) => {
   const old = await Drafts.save({ content: '旧', imagePaths: [await picked('old.jpg')] })

@@ -1,8 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { currentUid } from '../../../account/local-session.ts'
+import { json, Kept } from '../../../core/kept.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
-import { fieldsFrom, isFields } from '../../../core/server/fields.ts'
-import { QvStorage } from '../../../core/storage.ts'
+import { fieldsFrom, readRows } from '../../../core/server/fields.ts'
 import { Files } from '../../../phone/files.ts'
 import { SnapshotDraft } from './draft.ts'
 import { sentMedia } from './sent-media.ts'
@@ -20,49 +19,43 @@ interface Unfinished {
   videoPath?: string
 }
 
-const keyOf = (uid: string) => `tavrin_snapshot_drafts_${uid.trim() || 'anonymous'}`
-const guestKey = keyOf('')
-const currentKey = () => keyOf(currentUid())
+const nobody = 'anonymous'
+const kept = new Kept(
+  'tavrin_snapshot_drafts_',
+  () => currentUid() || nobody,
+  json(readIndex, (drafts) => ({ items: drafts.map(SnapshotDraft.toJson) })),
+)
 const folderOf = (id: string) => `documents/snapshot_drafts/${encodeURIComponent(id)}`
 
 /** The current user's drafts: an index among the preferences, and a folder of media for each. Observable. */
-class DraftStore {
-  /** Last saved first; empty until `ensure`. */
-  all: SnapshotDraft[] = []
-
-  constructor() {
-    makeAutoObservable(this, { all: observableRef })
-  }
+export const SnapshotDraftStore = {
+  /** Last saved first. */
+  get all() {
+    return kept.value
+  },
 
   get count() {
-    return this.all.length
-  }
+    return kept.value.length
+  },
 
-  get(id: string) {
-    return this.all.find((draft) => draft.id === id.trim())
-  }
+  get: (id: string) => kept.value.find((draft) => draft.id === id.trim()),
 
-  async ensure() {
-    await QvStorage.ensureReady()
-    await takeOverGuestDrafts(currentKey())
-    this.all = readIndex(currentKey())
-  }
+  /** Comes before all else, for the drafts that a guest has left. */
+  ensure: () => takeOverGuestDrafts(kept.owner),
 
   /** The old draft stays whole until the new one is safe; a failure leaves it as it was. */
   async save(written: Unfinished): Promise<SnapshotDraft> {
-    await QvStorage.ensureReady()
     // The session may end while the files are copied.
-    const key = keyOf(written.writerUid || currentUid())
-    if (!currentUid() || key === currentKey()) await takeOverGuestDrafts(key)
+    const owner = written.writerUid || kept.owner
+    if (!currentUid() || owner === kept.owner) await takeOverGuestDrafts(owner)
     void navigator.storage?.persist?.().catch(() => {})
     const id = written.draftId?.trim() || `draft_${crypto.randomUUID()}`
-    const before = filesOf(readIndex(key).find((draft) => draft.id === id))
+    const before = filesOf(kept.of(owner).find((draft) => draft.id === id))
     const copies = new Copies(id, before)
     let draft: SnapshotDraft
     try {
       draft = await copies.draftOf(written)
-      const others = readIndex(key).filter((other) => other.id !== id)
-      await writeIndex(key, [draft, ...others])
+      keep((drafts) => [draft, ...drafts.filter((other) => other.id !== id)], owner)
     } catch (error) {
       await discard(id, copies.made)
       throw error
@@ -71,63 +64,40 @@ class DraftStore {
       id,
       before.filter((path) => !filesOf(draft).includes(path)),
     )
-    await this.ensure()
+    await SnapshotDraftStore.ensure()
     return draft
-  }
+  },
 
   /** False for a draft that isn't there. */
   async delete(id: string) {
-    await this.ensure()
-    const draft = this.get(id)
+    await SnapshotDraftStore.ensure()
+    const draft = SnapshotDraftStore.get(id)
     if (!draft) return false
-    await writeIndex(
-      currentKey(),
-      this.all.filter((other) => other !== draft),
-    )
-    await this.ensure()
+    keep((drafts) => drafts.filter((other) => other.id !== draft.id), kept.owner)
     await discard(draft.id, filesOf(draft))
     return true
-  }
-
-  resetMemory() {
-    this.all = []
-  }
+  },
 }
 
-export const SnapshotDraftStore = new DraftStore()
+AuthSession.addUidListener(() => void SnapshotDraftStore.ensure())
 
-AuthSession.addUidListener(() => {
-  SnapshotDraftStore.resetMemory()
-  void SnapshotDraftStore.ensure()
-})
-
-function readIndex(key: string) {
-  const { items } = fieldsFrom(QvStorage.get(key, 'text'))
-  const stored: unknown[] = Array.isArray(items) ? items : []
-  return stored
-    .filter(isFields)
-    .map(SnapshotDraft.fromJson)
-    .filter(({ id }) => id)
+function readIndex(stored: unknown): SnapshotDraft[] {
+  return readRows(fieldsFrom(stored).items, SnapshotDraft.fromJson).filter(({ id }) => id)
 }
 
-async function writeIndex(key: string, drafts: SnapshotDraft[]) {
-  const index = JSON.stringify({ items: drafts.map(SnapshotDraft.toJson) })
-  if (!(await QvStorage.set(key, index))) throw new Error('The index of drafts was not stored')
+function keep(next: (drafts: SnapshotDraft[]) => SnapshotDraft[], owner: string) {
+  if (!kept.save(next, owner)) throw new Error('The index of drafts was not stored')
 }
 
 /** The page of drafts lies behind the sign-in, so a guest's could be reached by nobody. */
-async function takeOverGuestDrafts(key: string) {
-  const left = key === guestKey ? [] : readIndex(guestKey)
+async function takeOverGuestDrafts(owner: string) {
+  const left = owner === nobody ? [] : kept.of(nobody)
   if (!left.length) return
-  const own = readIndex(key)
-  const kept = own.filter(({ id }) => !left.some((draft) => draft.id === id))
-  const all = [...left, ...kept].sort((a, b) => +b.updatedAt - +a.updatedAt)
-  try {
-    await writeIndex(key, all)
-  } catch {
-    return
-  }
-  await QvStorage.remove(guestKey)
+  const own = kept.of(owner)
+  const others = own.filter(({ id }) => !left.some((draft) => draft.id === id))
+  const all = [...left, ...others].sort((a, b) => +b.updatedAt - +a.updatedAt)
+  if (!kept.save(() => all, owner)) return
+  kept.change(() => [], nobody)
   const needed = all.flatMap(filesOf)
   for (const draft of own)
     await discard(
