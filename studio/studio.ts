@@ -31,6 +31,8 @@ export interface Trouble {
   type?: string
   /** Breaks the connection off. */
   cut?: boolean
+  /** Does what was asked for, and breaks the connection off in place of the answer. */
+  lost?: boolean
   /** How many requests it still strikes; without it, all. */
   times?: number
 }
@@ -107,7 +109,8 @@ export class Studio {
     try {
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)
-      if (await this.#playTrouble(pathname, response)) return
+      const trouble = this.#troubleAt(pathname)
+      if (trouble && (await playTrouble(trouble, response))) return
       const raw = Buffer.concat(chunks)
       for (const route of this.#routes) {
         const match = route.method === request.method && route.pattern.exec(pathname)
@@ -125,7 +128,8 @@ export class Studio {
           raw,
           response,
         })
-        if (answer !== undefined && !response.headersSent) sendJson(response, 200, answer)
+        if (trouble?.lost) response.destroy()
+        else if (answer !== undefined && !response.headersSent) sendJson(response, 200, answer)
         return
       }
       sendJson(response, 404, refusal('没有这个接口', 404))
@@ -136,18 +140,23 @@ export class Studio {
     }
   }
 
-  async #playTrouble(path: string, response: ServerResponse) {
+  #troubleAt(path: string) {
+    if (path.startsWith('/studio/')) return undefined
     const trouble = this.settings.troubles.find((t) => path.startsWith(t.path) && t.times !== 0)
-    if (!trouble || path.startsWith('/studio/')) return false
-    if (trouble.times) trouble.times--
-    if (trouble.delay) await new Promise((done) => setTimeout(done, trouble.delay))
-    if (trouble.cut) response.destroy()
-    else if (trouble.status !== undefined || trouble.body !== undefined) {
-      response.writeHead(trouble.status ?? 200, { 'content-type': trouble.type ?? 'application/json' })
-      response.end(trouble.body ?? '')
-    } else return false
-    return true
+    if (trouble?.times) trouble.times--
+    return trouble
   }
+}
+
+/** Whether that was the answer. */
+async function playTrouble({ delay, cut, status, body, type }: Trouble, response: ServerResponse) {
+  if (delay) await new Promise((done) => setTimeout(done, delay))
+  if (cut) response.destroy()
+  else if (status !== undefined || body !== undefined) {
+    response.writeHead(status ?? 200, { 'content-type': type ?? 'application/json' })
+    response.end(body ?? '')
+  } else return false
+  return true
 }
 
 function readJson(raw: Buffer, type = ''): Record<string, any> {

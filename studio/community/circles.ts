@@ -56,11 +56,13 @@ function listed(request: StudioRequest, belongs: (circle: Circle) => boolean) {
   })
 }
 
-/** An answer about the circle that the path names, for signed-in users. */
-const forCircle = (answer: (circle: Circle, user: Account) => string) =>
+/** An answer about the circle that the path names, for users who are its members or not yet. */
+const forCircle = (wasMember: boolean, answer: (circle: Circle, user: Account) => string) =>
   forUser(({ params }, user) => {
     const circle = circleOf(params.id)
-    return circle ? success({ result: answer(circle, user) }) : refusal('圈子不存在')
+    if (!circle) return refusal('圈子不存在')
+    if (isMember(circle, user) !== wasMember) return refusal(wasMember ? '您不在该圈子中' : '您已加入该圈子')
+    return success({ result: answer(circle, user) })
   })
 
 export function circleRoutes(studio: Studio) {
@@ -82,7 +84,7 @@ export function circleRoutes(studio: Studio) {
   })
   studio.get(
     `${base}/join/:id`,
-    forCircle((circle, user) => {
+    forCircle(false, (circle, user) => {
       if (circle.needsApproval) return '申请已提交，等待圈主审核'
       circle.members.add(user)
       return '加入成功'
@@ -90,7 +92,7 @@ export function circleRoutes(studio: Studio) {
   )
   studio.get(
     `${base}/quit/:id`,
-    forCircle((circle, user) => {
+    forCircle(true, (circle, user) => {
       circle.members.delete(user)
       return '已退出圈子'
     }),

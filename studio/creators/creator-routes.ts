@@ -106,6 +106,8 @@ export function creatorRoutes(studio: Studio) {
   const change = (followed: boolean) =>
     forUser(({ query }, user) => {
       const creator = creatorOf(query.get('selfMediaUid'))
+      if (creator && followsOf(user).includes(creator) === followed)
+        return refusal(followed ? '您已经关注过了' : '您还没有关注')
       const others = followsOf(user).filter((other) => other !== creator)
       follows.set(user, followed && creator ? [creator, ...others] : others)
       return success()

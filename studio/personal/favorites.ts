@@ -20,6 +20,7 @@ export function favoriteRoutes(studio: Studio) {
     `${base}/add_favorite`,
     forUser(({ body: { type, id, attachInfo } }, user) => {
       if (!type || !id || typeof attachInfo !== 'string') return refusal('收藏参数不完整')
+      if (favorites.has(user, id, type)) return refusal('您已经收藏过了')
       favorites.put(user, type, { ...JSON.parse(attachInfo), id })
       return success()
     }),

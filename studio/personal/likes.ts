@@ -2,7 +2,7 @@ import { forUser, type Account } from '../accounts/accounts.ts'
 import { hasVideo } from '../news/article-record.ts'
 import { articles } from '../news/newsroom.ts'
 import { spread } from '../news/spread.ts'
-import { success, type Studio } from '../studio.ts'
+import { refusal, success, type Studio } from '../studio.ts'
 import { favorites } from './favorites.ts'
 
 type Id = string | number
@@ -39,7 +39,9 @@ function comments(id: Id) {
 export function likeRoutes(studio: Studio) {
   const change = (liked: boolean) =>
     forUser(({ params, query }, user) => {
-      likes.set(user, params.id ?? query.get('id') ?? '', liked)
+      const id = params.id ?? query.get('id') ?? ''
+      if (likes.has(user, id) === liked) return refusal(liked ? '您已经点赞过了' : '您还没有点赞')
+      likes.set(user, id, liked)
       return success()
     })
   studio.post('/vrk-web/articles/approve_article/:id', change(true))
