@@ -21,7 +21,8 @@ export const PlaybackFailureOverlay = observer(function PlaybackFailureOverlay(p
   const { failure, coverUrl, onRetry } = props
   return (
     <div className={css.overlay}>
-      <QvThumb source={coverUrl} />
+      {/* The mark of a missing cover would show through the words. */}
+      <QvThumb source={coverUrl} placeholderColor="#1d2129" markSize={0} />
       <div className={css.veil} role="alert">
         {text(...messages[failure.kind])}
         <button className={css.retry} onClick={() => onRetry()}>

@@ -50,8 +50,9 @@ export class FourKVisit implements Controller {
 
   #rememberVisit() {
     const { id, status, duration } = this.#item
-    if (this.isReplay)
-      void BrowseHistoryRepository.record({ ...this.#entry, kind: 'video', durationMs: duration })
+    // A visit too short to report a place of its own keeps the one before.
+    const place = { positionMs: this.position, durationMs: duration }
+    if (this.isReplay) void BrowseHistoryRepository.record({ ...this.#entry, ...place, kind: 'video' })
     else if (status === 'live')
       void BrowseHistoryRepository.record({ ...this.#entry, kind: 'live', liveSubjectId: id })
   }

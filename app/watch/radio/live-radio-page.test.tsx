@@ -79,16 +79,13 @@ test('in the background it plays on, while record, bars and tickers rest', async
   await vi.waitFor(() => expect([session.phase, moving().length]).toEqual(['playing', 0]))
 })
 
-test('a request opens its station, leaves a paused one paused, and is dropped for an unknown one', async () => {
+test('a request opens its station, also one that was paused, and is dropped for an unknown one', async () => {
   await openRadio(music)
   await plays(music)
   await button('暂停').click()
   for (const id of [music, 'unknown']) WatchEntryRequest.openRadio(id)
-  expect([session.stationId, session.phase, WatchEntryRequest.pendingRadioStationId]).toEqual([
-    music,
-    'paused',
-    undefined,
-  ])
+  await plays(music)
+  expect(WatchEntryRequest.pendingRadioStationId).toBeUndefined()
 
   WatchEntryRequest.openRadio(silent)
   await sees('暂无法播放该音源')

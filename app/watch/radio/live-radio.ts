@@ -165,7 +165,11 @@ export class LiveRadio implements Controller {
     if (!this.lineup.channels.length) return
     const requested = this.lineup.channelOf(WatchEntryRequest.pendingRadioStationId)
     WatchEntryRequest.pendingRadioStationId = undefined
-    if (requested) this.select(requested.id)
+    if (!requested) return
+    const { stationId, isOn } = this.session
+    this.select(requested.id)
+    // Whoever asks for a station wants to hear it, also one that was paused or has failed.
+    if (requested.id === stationId && !isOn) this.playLive()
   }
 }
 

@@ -62,12 +62,12 @@ export class RoomChat {
       QvWebSocket.messages.add((frame) => this.onFrame(frame)),
       AuthSession.addListener(() => this.disconnectWebsocket()),
     ]
+    this.connectWebsocket()
     const history = await LiveRoomRepository.fetchInitialComments(key)
     if (this.#disposed) return
     const older = history.filter((line) => isShown(line) && !this.visibleMessages.some(isSameLine(line)))
     for (const line of older) this.#known.add(keyOf(line))
     this.visibleMessages.unshift(...older)
-    this.connectWebsocket()
   }
 
   dispose() {
@@ -148,7 +148,10 @@ export class RoomChat {
       logRoom(`send failed: ${error}`)
       if (this.#disposed || !this.lineOnItsWay) return
       this.mergeMessage({ ...line, sendState: 'failed' })
-      QvToast.show(text('发送失败，点击消息可重试', 'Not sent. Tap the message to try again'))
+      // Further down it would lie on the message itself.
+      QvToast.show(text('发送失败，点击消息可重试', 'Not sent. Tap the message to try again'), {
+        position: 'center',
+      })
     }
   }
 

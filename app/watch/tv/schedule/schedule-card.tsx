@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
-import { clockTime } from '../../../core/formats/days.ts'
+import { clockTime, isToday } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
 import type { Slot } from '../../channels/slots.ts'
-import { tvChannelLabel } from '../../watch-copy.ts'
+import { tvChannelLabel, tvScheduleDayLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { openFullDay } from './full-day-sheet.tsx'
@@ -17,11 +17,13 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
   const { schedule, scheduleDate } = tv
   const onAir = programOnAir(schedule, tv.lineup.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId
+  const day = `${tvScheduleDayLabel(scheduleDate)} ${scheduleDate.getMonth() + 1}/${scheduleDate.getDate()}`
+  const heading = isToday(scheduleDate) ? text(' · 编排节目单', ' schedule') : ` · ${day}`
   return (
     <section className={css.card}>
       <header>
         <ChannelIcon name="schedule" size={16} />
-        <h2>{tvChannelLabel(tv.lineup.selected?.name ?? '') + text(' · 编排节目单', ' schedule')}</h2>
+        <h2>{tvChannelLabel(tv.lineup.selected?.name ?? '') + heading}</h2>
         {schedule.length > 0 && (
           <button onClick={() => openFullDay(tv)}>{text('全天时段 >', 'All day >')}</button>
         )}
