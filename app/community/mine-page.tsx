@@ -18,7 +18,7 @@ interface Props<Row, Status> {
   tabs: readonly { label: string; status?: Status }[]
   list: CountedList<Row, Status | undefined>
   storageKey: string
-  /** Between the count and the rows. */
+  /** Above the rows, also while there are none. */
   entry?: ReactNode
   empty: ReactNode
   children: (row: Row) => ReactNode
@@ -46,12 +46,10 @@ export const MinePage = observer(function MinePage<Row, Status>(props: Props<Row
           </Tab>
         ))}
       </TabList>
-      {(list.items || (list.renewals > 0 && !list.failure)) && (
-        <>
-          <p className={css.count}>{`共 ${list.total} 条${noun}`}</p>
-          {props.entry}
-        </>
-      )}
+      <p className={css.count}>
+        {(list.items || (list.renewals > 0 && !list.failure)) && `共 ${list.total} 条${noun}`}
+      </p>
+      {props.entry}
       {list.items?.length === 0 && !list.hasMore ? (
         props.empty
       ) : (

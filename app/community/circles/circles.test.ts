@@ -93,15 +93,19 @@ test('the channel moves a circle between its lists, once for two taps, and not w
   const { asked } = await serve({ 'join/': ok('等待审核'), 'quit/': ok(''), ...usual() })
   const channel = newChannel()
   await channel.ensureLoaded()
-  const [a, b] = channel.discover!
+  const [a, b] = channel.discover.value!
   await Memberships.toggle({ ...a!, requiresApproval: true })
   expect(QvToast.current?.text).toBe('等待审核')
   await Promise.all([Memberships.toggle(b!), Memberships.toggle(b!)])
-  expect([ids(channel.joined), ids(channel.discover), asked('join/b')]).toEqual([['b', 'mine'], ['a'], 1])
+  expect([ids(channel.joined.value), ids(channel.discover.value), asked('join/b')]).toEqual([
+    ['b', 'mine'],
+    ['a'],
+    1,
+  ])
 
-  await Memberships.toggle(channel.joined[1]!)
-  expect([ids(channel.joined), ids(channel.discover)]).toEqual([['b'], ['mine', 'a']])
-  expect([channel.discover![0]!.memberCount, QvToast.current?.text]).toEqual([0, '退出成功'])
+  await Memberships.toggle(channel.joined.value![1]!)
+  expect([ids(channel.joined.value), ids(channel.discover.value)]).toEqual([['b'], ['mine', 'a']])
+  expect([channel.discover.value![0]!.memberCount, QvToast.current?.text]).toEqual([0, '退出成功'])
 })
 
 test('a circle that is left, on whichever page, leaves all lists of the user', async () => {
@@ -111,7 +115,7 @@ test('a circle that is left, on whichever page, leaves all lists of the user', a
   onTestFinished(() => mine.onClose())
   await Promise.all([channel.ensureLoaded(), mine.joined.ensureLoaded()])
   await Memberships.toggle(interestCircle({ id: 'mine', name: '圈', joined: true }))
-  expect([ids(channel.joined), ids(mine.joined.items), mine.joined.total]).toEqual([[], [], 0])
+  expect([ids(channel.joined.value), ids(mine.joined.items), mine.joined.total]).toEqual([[], [], 0])
 })
 
 test('a join outlasts a list that was asked for before it', async () => {
@@ -121,10 +125,10 @@ test('a join outlasts a list that was asked for before it', async () => {
   const late = Promise.withResolvers()
   answers.recommend = late.promise
   const reloading = channel.reloadAll()
-  await Memberships.toggle(channel.discover![0]!)
+  await Memberships.toggle(channel.discover.value![0]!)
   late.resolve(circles('a', 'b'))
   await reloading
-  expect([ids(channel.joined), ids(channel.discover)]).toEqual([['a', 'mine'], ['b']])
+  expect([ids(channel.joined.value), ids(channel.discover.value)]).toEqual([['a', 'mine'], ['b']])
 })
 
 test("a sign-out during the load doesn't leave the user's circles", async () => {
@@ -136,8 +140,7 @@ test("a sign-out during the load doesn't leave the user's circles", async () => 
   await clearLocalSession('test')
   late.resolve(circles('mine'))
   await loading
-  await vi.waitFor(() => expect(channel.loaded).toBe(true))
-  expect([channel.joined, asked('recommend')]).toEqual([[], 2])
+  await vi.waitFor(() => expect([channel.joined.value, asked('recommend')]).toEqual([[], 2]))
 })
 
 test('a sign-in brings the circles and keeps the pages that the guest has scrolled through', async () => {
@@ -149,11 +152,13 @@ test('a sign-in brings the circles and keeps the pages that the guest has scroll
   answers.recommend = circles('b')
   await QvToken.setToken('second')
   await beginLocalSession('2')
-  await vi.waitFor(() => expect([ids(channel.joined), ids(channel.discover)]).toEqual([['mine'], ['b']]))
+  await vi.waitFor(() =>
+    expect([ids(channel.joined.value), ids(channel.discover.value)]).toEqual([['mine'], ['b']]),
+  )
   expect([ids(channel.feed.items), channel.feed.loading]).toEqual([['1', '2', '3'], false])
 })
 
-test('only the joined circles may fail a first load unnoticed; a failed filter goes back', async () => {
+test('joined circles that fail leave the page, and are no empty list; a failed filter goes back', async () => {
   const { answers } = await serve({ onlyJoined: refused, getArticles: posts('1', '2') })
   const channel = newChannel()
   await channel.ensureLoaded()
@@ -161,6 +166,7 @@ test('only the joined circles may fail a first load unnoticed; a failed filter g
   answers.recommend = circles('a')
   await channel.reloadAll()
   expect([channel.loaded, channel.failure]).toEqual([true, undefined])
+  expect([channel.joined.value, channel.joined.failure]).toEqual([undefined, 'data'])
 
   await channel.feed.setFilter('joinedOnly')
   expect([channel.feed.filter, QvToast.current?.text]).toEqual(['all', '内容加载失败'])

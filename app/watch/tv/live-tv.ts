@@ -1,15 +1,15 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { dayOf, isToday } from '../../core/formats/days.ts'
-import { Latest } from '../../core/latest.ts'
 import { text } from '../../core/language.ts'
+import { Loaded } from '../../core/loaded.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
 import { ChannelLineup } from '../channels/channel-lineup.ts'
 import type { WatchPager } from '../watch-pager.ts'
-import { TvColumnRepository, type TvColumn } from './columns/tv-column-repository.ts'
+import { TvColumnRepository } from './columns/tv-column-repository.ts'
 import { LiveTvRepository, type TvChannel } from './live-tv-repository.ts'
 import { isWithinForbidWindows, programOnAir, type TvProgram } from './schedule/tv-slots.ts'
 import { TvPlaybackSession } from './session/tv-playback-session.ts'
@@ -18,11 +18,11 @@ export interface TvProps {
   tv: LiveTv
 }
 
-/** A day of a channel that the user has looked at; without programmes where none had loaded. */
+/** A day of a channel that the user has looked at; without programmes where they had not loaded. */
 export interface TvScheduleBrowseSnapshot {
   channelId: string
   day: Date
-  programs: TvProgram[]
+  programs?: TvProgram[]
 }
 
 /** The TV page: its channels, the selected one with its schedule and columns, and what it asks the session to play. */
@@ -30,21 +30,18 @@ export class LiveTv implements Controller {
   readonly session = Registry.ensure(TvPlaybackSession)
   readonly pager: WatchPager
   readonly lineup: ChannelLineup<TvChannel> = new ChannelLineup(LiveTvRepository, this, 'LiveTV')
-  /** Nothing while they are on their way. */
-  columns?: TvColumn[] = undefined
+  readonly columns = new Loaded(() => TvColumnRepository.fetchColumns(this.lineup.selectedId))
   /** A replay that has no address on the web. */
   failedReplay?: TvProgram = undefined
   /** Another day that the card shows. */
-  private browsed?: TvScheduleBrowseSnapshot = undefined
+  browsed?: { day: Date; programs: Loaded<TvProgram[]> } = undefined
   #wasPlayingBeforeReplay = false
-  #columnLoad = new Latest()
-  #dayLoad = new Latest()
   #unfollow: (() => void)[] = []
 
   constructor(pager: WatchPager) {
     this.pager = pager
-    makeAutoObservable<this, 'browsed'>(this, {
-      columns: observableRef,
+    makeAutoObservable(this, {
+      columns: false,
       failedReplay: observableRef,
       browsed: observableRef,
     })
@@ -80,7 +77,7 @@ export class LiveTv implements Controller {
 
   onClose() {
     for (const unfollow of this.#unfollow) unfollow()
-    for (const load of [this.#columnLoad, this.#dayLoad]) load.drop()
+    this.columns.onClose()
     this.pager.schedulePinned = false
     this.session.stopUnlessAway()
   }
@@ -103,7 +100,7 @@ export class LiveTv implements Controller {
 
   /** What the schedule card lists. */
   get schedule() {
-    return this.browsed?.programs ?? this.lineup.today
+    return this.browsed ? (this.browsed.programs.value ?? []) : this.lineup.today
   }
 
   get scheduleDate() {
@@ -132,16 +129,10 @@ export class LiveTv implements Controller {
 
   private commitChannel(id: string, play: boolean) {
     this.lineup.selectedId = id
-    this.browsed = this.columns = undefined
-    this.#dayLoad.drop()
+    this.browsed = undefined
     LiveTvRepository.rememberChannel(id)
     if (play) this.playLive({ remember: true })
-    void this.#loadColumns()
-  }
-
-  async #loadColumns() {
-    const columns = await this.#columnLoad.run(TvColumnRepository.fetchColumns(this.lineup.selectedId))
-    if (columns) this.columns = columns
+    void this.columns.restart()
   }
 
   /** In a blackout the session holds the channel and loads nothing. */
@@ -198,14 +189,11 @@ export class LiveTv implements Controller {
   /** The card shows the day that was looked at last. */
   async applyScheduleSnapshot({ channelId, day, programs }: TvScheduleBrowseSnapshot) {
     this.select(channelId)
-    const known = programs.length
-      ? programs
-      : await this.#dayLoad.run(LiveTvRepository.fetchSchedule(channelId, day).catch(() => []))
-    if (!known) return
-    this.#dayLoad.drop()
-    this.browsed = isToday(day) ? undefined : { channelId, day, programs: known }
+    const load = new Loaded(() => LiveTvRepository.fetchSchedule(channelId, day), programs)
+    this.browsed = isToday(day) ? undefined : { day, programs: load }
+    if (!programs) await load.refresh()
     // A failure must not lift today's blackouts.
-    if (isToday(day) && known.length) this.lineup.menus.set(channelId, known)
+    if (isToday(day) && load.value?.length) this.lineup.menus.set(channelId, load.value)
   }
 
   #onWatchEntry() {

@@ -1,31 +1,42 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { text } from '../../core/language.ts'
+import { Loaded } from '../../core/loaded.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
+import { QvToast } from '../../core/screen/toast.ts'
 import { ContentEmpty, HomeContentStatus } from '../../ui/status/content-status.tsx'
+import { TapToRetry } from '../../ui/status/load-failure.tsx'
 import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { LiveVrListPage } from './live-vr-list-page.tsx'
-import type { VrCategory } from './live-vr-repository.ts'
+import { LiveVrRepository, type VrCategory } from './live-vr-repository.ts'
 import { openVrItem } from './open-vr.tsx'
 import { CategoryRow, HeroCarousel, PickCard } from './vr-cards.tsx'
-import { VrCatalogue } from './vr-catalogue.ts'
 import type { VrItem } from './vr-item.ts'
 import css from './vr-pages.module.css'
 
 /** The Watch tab's page of panoramas: the heroes, the categories and the featured ones. */
 export const LiveVrPage = observer(function LiveVrPage() {
-  const { home, failed, load } = useController(() => new VrCatalogue())
+  const home = useController(() => new Loaded(() => LiveVrRepository.fetchHome()))
+  useEffect(() => void home.refresh(), [home])
   const open = useOneAtATime((push: () => unknown) => push())
   const openItem = (item: VrItem) => open(() => openVrItem(item))
   const openList = (category?: VrCategory) =>
     open(() => QvNavigator.pushPage(<LiveVrListPage category={category} />))
 
-  if (!home) return <HomeContentStatus kind={failed ? 'dataFailed' : 'loading'} onRetry={load} />
-  const { top, categories, featured } = home
+  const reload = async () => {
+    const result = await home.refresh()
+    if (home.failure) QvToast.show(text('内容加载失败', "Couldn't load"))
+    return result
+  }
+
+  if (!home.value)
+    return <HomeContentStatus kind={home.failure ? 'dataFailed' : 'loading'} onRetry={home.refresh} />
+  const { top, categories, featured } = home.value
   return (
     <div className={css.home}>
-      <QvRefreshList onRefresh={load}>
+      <QvRefreshList onRefresh={reload}>
         <div className={css.content}>
           {top.length > 0 && <HeroCarousel items={top} onTap={openItem} />}
           {categories.length > 0 && <CategoryRow categories={categories} onTap={openList} />}
@@ -38,9 +49,10 @@ export const LiveVrPage = observer(function LiveVrPage() {
               </svg>
             </button>
           </header>
-          {!featured.length && <ContentEmpty>{text('暂无全景', 'No panoramas')}</ContentEmpty>}
+          {!featured && <TapToRetry onRetry={reload} />}
+          {featured?.length === 0 && <ContentEmpty>{text('暂无全景', 'No panoramas')}</ContentEmpty>}
           <div className={css.grid}>
-            {featured.map((item, place) => (
+            {featured?.map((item, place) => (
               <PickCard key={place} item={item} onTap={() => openItem(item)} />
             ))}
           </div>

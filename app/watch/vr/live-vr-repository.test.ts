@@ -54,7 +54,6 @@ test('the home fails only when nothing comes, and a later try also gets the conf
   isUp = true
   expect(await LiveVrRepository.fetchHome()).toEqual({
     top: [],
-    featured: [],
     categories: [{ id: '5', name: '海岸', logoUrl: '', routeId: '9-5' }],
   })
 })

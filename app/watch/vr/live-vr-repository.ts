@@ -18,7 +18,8 @@ export interface VrCategory {
 export interface VrHome {
   top: VrItem[]
   categories: VrCategory[]
-  featured: VrItem[]
+  /** Nothing where they failed. */
+  featured?: VrItem[]
 }
 
 const base = '/vrk-web/tv_news'
@@ -31,12 +32,12 @@ export const LiveVrRepository = {
   /** Shows what it can: it fails only when all three parts are empty. */
   async fetchHome(): Promise<VrHome> {
     const [top, categories, featured] = await Promise.all([
-      safeBlock(topBlock),
-      fetchCategories().catch(nothingAfter('分类失败')),
-      safeBlock(featuredBlock),
+      safely('推荐', fetchTen(topBlock)),
+      safely('分类', fetchCategories()),
+      safely('精选', fetchTen(featuredBlock)),
     ])
-    if (!top.length && !categories.length && !featured.length) throw new Error('VR 首页没有有效数据')
-    return { top, categories, featured }
+    if (![top, categories, featured].some((part) => part?.length)) throw new Error('VR 首页没有有效数据')
+    return { top: top ?? [], categories: categories ?? [], featured }
   },
 
   fetchAll: (page: number) => fetchBlock(featuredBlock, pageSize, page),
@@ -81,13 +82,10 @@ async function fetchBlock(code: string, size: number, pageNo = 1): Promise<ListP
   return page
 }
 
-const safeBlock = (code: string) =>
-  fetchBlock(code, 10).then(({ items }) => items, nothingAfter(`${code} 失败`))
+const fetchTen = async (code: string) => (await fetchBlock(code, 10)).items
 
-const nothingAfter = (what: string) => (error: unknown) => {
-  logVr(`${what} ${error}`)
-  return []
-}
+const safely = <T>(what: string, part: Promise<T>) =>
+  part.catch((error: unknown) => void logVr(`${what}失败 ${error}`))
 
 async function fetchCategories() {
   await AppRuntimeConfig.retry('VR分类')

@@ -11,7 +11,7 @@ import { LotteryRepository } from './lottery-repository.ts'
 import { PrizeRecordCard } from './prize-record-card.tsx'
 import css from './prizes-page.module.css'
 
-const fetch = async () => ({ items: await LotteryRepository.records().catch(() => []), hasMore: false })
+const fetch = async () => ({ items: await LotteryRepository.records(), hasMore: false })
 
 export const LotteryPrizesPage = observer(function LotteryPrizesPage() {
   const records = useController(() => new PagedList({ fetch }))

@@ -12,6 +12,7 @@ import { tavrinFeedListBottom } from '../../posts/post-list.ts'
 import { DiscoverCircleCard, MyCircleCard } from '../cards/circle-cards.tsx'
 import { CircleIcon } from '../cards/circle-icon.tsx'
 import { InterestComposeFab } from '../cards/compose-fab.tsx'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { allowUserCreateCircle, openCircleList, openCreateCircle, openMyCircles } from '../open-circle.ts'
 import { InterestFeedFilterBar } from './feed-filter-bar.tsx'
@@ -71,7 +72,7 @@ const MyCircles = observer(function MyCircles({ channel }: Props) {
             {text('我的圈子', 'My Circles')}
           </button>
         }
-        count={joined.length}
+        count={joined.value?.length}
         large
       >
         {allowUserCreateCircle() && (
@@ -81,18 +82,22 @@ const MyCircles = observer(function MyCircles({ channel }: Props) {
           />
         )}
       </InterestSectionHeader>
-      {joined.length ? (
-        // A circle that comes first shows: the strip begins anew with it.
-        <div key={joined[0]!.id} className={css.strip}>
-          {joined.map((circle) => (
-            <MyCircleCard key={circle.id} circle={circle} onOpen={channel.openCircle} />
-          ))}
-        </div>
-      ) : (
-        <p className={css.none}>
-          {text('还没有加入圈子，去发现看看吧', 'No circles yet. Look in Discover.')}
-        </p>
-      )}
+      <LoadedView load={joined} waiting={null}>
+        {(circles) =>
+          circles.length ? (
+            // A circle that comes first shows: the strip begins anew with it.
+            <div key={circles[0]!.id} className={css.strip}>
+              {circles.map((circle) => (
+                <MyCircleCard key={circle.id} circle={circle} onOpen={channel.openCircle} />
+              ))}
+            </div>
+          ) : (
+            <p className={css.none}>
+              {text('还没有加入圈子，去发现看看吧', 'No circles yet. Look in Discover.')}
+            </p>
+          )
+        }
+      </LoadedView>
     </section>
   )
 })
@@ -107,7 +112,7 @@ const Discover = observer(function Discover({ channel }: Props) {
         />
       </InterestSectionHeader>
       <div className={css.grid}>
-        {channel.discover?.map((circle) => (
+        {channel.discover.value?.map((circle) => (
           <DiscoverCircleCard key={circle.id} circle={circle} onOpen={channel.openCircle} />
         ))}
       </div>

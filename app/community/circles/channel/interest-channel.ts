@@ -1,9 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx'
-import { Latest } from '../../../core/latest.ts'
+import { makeAutoObservable } from 'mobx'
+import { Loaded } from '../../../core/loaded.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
-import { classifyRequestFailure } from '../../../core/server/failures.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import type { CirclePost } from '../../posts/circle-post.ts'
 import { toastLoadFailure } from '../../posts/post-list.ts'
@@ -15,24 +14,22 @@ import type { InterestFeedFilter } from '../store/circle-feeds.ts'
 
 /** The three lists of the circles' channel: the user's circles, some to discover, and their posts. */
 export class InterestChannel implements Controller {
-  joined: InterestCircle[] = []
-  /** Nothing before the first answer. */
-  discover?: InterestCircle[] = undefined
-  /** Why the circles didn't come the last time. */
-  error?: unknown = undefined
+  readonly joined = new Loaded(() => this.upToDate(InterestCircleRepository.fetchMyCircles, placeJoined))
+  readonly discover = new Loaded(() =>
+    this.upToDate(InterestCircleRepository.fetchDiscoverCircles, placeDiscovered),
+  )
   readonly feed = new PagedList<CirclePost, InterestFeedFilter>({
     filter: 'all',
     fetch: (page, filter) => InterestCircleRepository.fetchPosts(filter, page),
     onKeptRows: toastLoadFailure,
   })
-  #circles = new Latest()
-  /** Joined or left since the lists were asked for, and so newer than their answer. */
+  /** Those that were joined or left, in that order: newer than an answer that was on its way. */
   #changed: InterestCircle[] = []
   /** Whose lists these are; nothing before the first load. */
   #token?: string
 
   constructor() {
-    makeAutoObservable(this, { joined: observableRef, discover: observableRef, error: observableRef })
+    makeAutoObservable(this, { joined: false, discover: false, feed: false })
   }
 
   onInit() {
@@ -45,16 +42,15 @@ export class InterestChannel implements Controller {
     AuthSession.removeListener(this.#followUser)
     AuthSession.removeUidListener(this.#followUser)
     Memberships.changes.remove(this.apply)
-    this.#circles.drop()
-    this.feed.onClose()
+    for (const list of [this.joined, this.discover, this.feed]) list.onClose()
   }
 
   get loaded() {
-    return !!this.discover && !!this.feed.items
+    return Boolean(this.discover.value && this.feed.items)
   }
 
   get failure() {
-    return this.error === undefined ? this.feed.failure : (classifyRequestFailure(this.error) ?? 'data')
+    return this.discover.failure ?? this.feed.failure
   }
 
   async ensureLoaded() {
@@ -64,18 +60,15 @@ export class InterestChannel implements Controller {
   /** Never fails. It takes the place of a load that still runs. */
   reloadAll = async (): Promise<QvLoadResult> => {
     this.#token = QvToken.getToken()
-    this.error = undefined
-    const joined = InterestCircleRepository.fetchMyCircles().catch(() => [])
-    const circles = this.loadCircles(joined).catch((error: unknown) => {
-      this.error = error
-      if (this.loaded) toastLoadFailure(error)
-    })
-    const [posts] = await Promise.all([this.feed.refresh(), circles])
-    return this.error === undefined ? posts : 'failed'
+    const [posts] = await Promise.all([this.feed.refresh(), this.syncCircleLists()])
+    const { error } = this.discover
+    if (error === undefined) return posts
+    if (this.loaded) toastLoadFailure(error)
+    return 'failed'
   }
 
   /** Catches up with what the user did on another page, without a word if it can't. */
-  syncCircleLists = () => this.loadCircles(InterestCircleRepository.fetchMyCircles()).catch(() => {})
+  syncCircleLists = () => Promise.all([this.joined.refresh(), this.discover.refresh()])
 
   openCircle = async (circle: InterestCircle) => {
     const token = QvToken.getToken()
@@ -84,34 +77,36 @@ export class InterestChannel implements Controller {
     else if (shown) this.apply(shown)
   }
 
-  private async loadCircles(joined: Promise<InterestCircle[]>) {
-    this.#changed = []
-    const lists = await this.#circles.run(
-      Promise.all([joined, InterestCircleRepository.fetchDiscoverCircles()]),
-    )
-    if (!lists) return
-    this.joined = lists[0]
-    this.discover = lists[1]
-    for (const circle of this.#changed.splice(0)) this.apply(circle)
+  private async upToDate(ask: () => Promise<InterestCircle[]>, place: typeof placeJoined) {
+    const known = this.#changed.length
+    const circles = await ask()
+    return this.#changed.slice(known).reduce(place, circles)
   }
 
-  /** Puts the circle first in the list where it belongs now. */
   private apply = (circle: InterestCircle) => {
-    const placed = (list: InterestCircle[], belongs: boolean) => [
-      ...(belongs ? [circle] : []),
-      ...list.filter(({ id }) => id !== circle.id),
-    ]
     this.#changed.push(circle)
-    this.joined = placed(this.joined, circle.joined)
-    this.discover &&= placed(this.discover, !circle.joined && circle.showInDiscover)
+    this.joined.value &&= placeJoined(this.joined.value, circle)
+    this.discover.value &&= placeDiscovered(this.discover.value, circle)
   }
 
   #followUser = () => {
     if (this.#token === undefined || this.#token === QvToken.getToken()) return
-    this.joined = []
+    this.joined.value = undefined
     this.#token = QvToken.getToken()
     // Who signs in for a heart far down the feed comes back to that post.
     const keepsPosts = this.#token && this.loaded && this.feed.filter === 'all'
     void (keepsPosts ? this.syncCircleLists() : this.reloadAll())
   }
 }
+
+/** Puts a circle first in the list where it belongs now. */
+const placeIf = (belongs: boolean, circles: InterestCircle[], circle: InterestCircle) => [
+  ...(belongs ? [circle] : []),
+  ...circles.filter(({ id }) => id !== circle.id),
+]
+
+const placeJoined = (circles: InterestCircle[], circle: InterestCircle) =>
+  placeIf(circle.joined, circles, circle)
+
+const placeDiscovered = (circles: InterestCircle[], circle: InterestCircle) =>
+  placeIf(!circle.joined && circle.showInDiscover, circles, circle)

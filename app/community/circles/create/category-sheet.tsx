@@ -25,11 +25,7 @@ interface Props {
 function InterestCategorySheet({ current, close }: Props) {
   const [categories, setCategories] = useState<InterestCircleCategory[]>()
   const [selected, setSelected] = useState(current)
-  useEffect(
-    () =>
-      void InterestCircleRepository.fetchInterestCategories().then(setCategories, () => setCategories([])),
-    [],
-  )
+  useEffect(() => void InterestCircleRepository.fetchInterestCategories().then(setCategories), [])
   return (
     <div className={css.sheet} role="dialog" aria-modal="true" aria-label="选择兴趣分类">
       <header className={css.head}>

@@ -19,7 +19,7 @@ export function InterestCommentsPage() {
   const postId = fieldText(useArguments<{ postId: unknown }>().postId)
   const [comments, setComments] = useState<InterestComment[] | undefined>(postId ? undefined : [])
   useEffect(() => {
-    if (postId) InterestCircleRepository.fetchComments(postId).then(setComments, () => setComments([]))
+    if (postId) InterestCircleRepository.fetchComments(postId).then(setComments)
   }, [postId])
   return (
     <Page title="评论" foregroundColor="#333" background="#f4f7fa">

@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useWriterController } from '../../../account/writer-controller.ts'
+import { Loaded } from '../../../core/loaded.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { useArguments, useBackGuard, useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
@@ -9,34 +10,40 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { QvScore } from '../../../core/server/score.ts'
 import { Keyboard } from '../../../phone/keyboard.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
-import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { Page } from '../../../ui/page/page.tsx'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
-import type { InterestCircle } from '../interest-circle.ts'
 import { samplePostPictures } from '../store/circle-samples.ts'
 import css from './compose-page.module.css'
 
 class Composition implements Controller {
   content = ''
-  /** Nothing while they load. */
-  circles?: InterestCircle[] = undefined
-  circleId?: string
+  readonly circles = new Loaded(() => InterestCircleRepository.fetchMyCircles())
+  /** That of the opener, until the user chooses. */
+  private wanted?: string
   images: string[] = []
   publishing = false
   #page: Layer
 
   constructor(page: Layer, circleId?: string) {
     this.#page = page
-    this.circleId = circleId
-    makeAutoObservable(this, { circles: observableRef })
+    this.wanted = circleId
+    makeAutoObservable(this, { circles: false })
   }
 
-  async onInit() {
-    const circles = await InterestCircleRepository.fetchMyCircles().catch(() => [])
-    this.circleId = (circles.find(({ id }) => id === this.circleId) ?? circles[0])?.id
-    this.circles = circles
+  onInit() {
+    void this.circles.refresh()
+  }
+
+  get circleId() {
+    const { value = [] } = this.circles
+    return (value.find(({ id }) => id === this.wanted) ?? value[0])?.id
+  }
+
+  choose(id: string) {
+    this.wanted = id
   }
 
   pickDemoImages() {
@@ -85,50 +92,54 @@ export const InterestComposePage = observer(function InterestComposePage() {
   })
   const { circles, images } = post
   const publish = (
-    <button className={css.publish} disabled={!circles || post.publishing} onClick={() => post.publish()}>
+    <button
+      className={css.publish}
+      disabled={!circles.value || post.publishing}
+      onClick={() => post.publish()}
+    >
       发布
     </button>
   )
   return (
     <Page title="发动态" foregroundColor="#333" background="#f4f7fa" actions={publish}>
-      {circles ? (
-        <div className={css.form}>
-          <select
-            className={css.field}
-            aria-label="圈子"
-            value={post.circleId}
-            onChange={(event) => (post.circleId = event.target.value)}
-          >
-            {circles.map(({ id, name }) => (
-              <option key={id} value={id}>
-                {name}
-              </option>
-            ))}
-          </select>
-          <TextField
-            className={css.field}
-            aria-label="动态内容"
-            placeholder="分享你的兴趣瞬间…"
-            lines={[6, 6]}
-            value={post.content}
-            onValue={(typed) => (post.content = typed)}
-          />
-          <button className={css.add} onClick={() => post.pickDemoImages()}>
-            <svg viewBox="0 0 24 24" aria-hidden="true">
-              <rect x="3" y="4" width="18" height="16" rx="2" />
-              <path d="m7 16 3.5-4.5 2.5 3 1.5-2L17 16Z" />
-            </svg>
-            {images.length ? `已选 ${images.length} 张` : '添加图片（演示）'}
-          </button>
-          <div className={css.images}>
-            {images.map((path) => (
-              <InterestMediaImage key={path} path={path} width={72} height={72} />
-            ))}
+      <LoadedView load={circles}>
+        {(known) => (
+          <div className={css.form}>
+            <select
+              className={css.field}
+              aria-label="圈子"
+              value={post.circleId}
+              onChange={(event) => post.choose(event.target.value)}
+            >
+              {known.map(({ id, name }) => (
+                <option key={id} value={id}>
+                  {name}
+                </option>
+              ))}
+            </select>
+            <TextField
+              className={css.field}
+              aria-label="动态内容"
+              placeholder="分享你的兴趣瞬间…"
+              lines={[6, 6]}
+              value={post.content}
+              onValue={(typed) => (post.content = typed)}
+            />
+            <button className={css.add} onClick={() => post.pickDemoImages()}>
+              <svg viewBox="0 0 24 24" aria-hidden="true">
+                <rect x="3" y="4" width="18" height="16" rx="2" />
+                <path d="m7 16 3.5-4.5 2.5 3 1.5-2L17 16Z" />
+              </svg>
+              {images.length ? `已选 ${images.length} 张` : '添加图片（演示）'}
+            </button>
+            <div className={css.images}>
+              {images.map((path) => (
+                <InterestMediaImage key={path} path={path} width={72} height={72} />
+              ))}
+            </div>
           </div>
-        </div>
-      ) : (
-        <QvPageLoading />
-      )}
+        )}
+      </LoadedView>
     </Page>
   )
 })

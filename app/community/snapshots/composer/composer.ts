@@ -60,15 +60,16 @@ export class Composer implements Controller {
   }
 
   onInit() {
-    // What can't be found or read leaves an empty page.
-    this.fill().catch(() => {})
+    // What can't be found leaves an empty page.
+    this.fill().catch(() => QvToast.show(text('草稿加载失败', "Couldn't load the draft")))
   }
 
   onClose() {
     this.media.cancelUpload()
     // The page stays where somebody else has signed in: what was written then waits for its writer.
     const isTakenOver = !this.#page.leaving && this.#writerUid !== currentUid()
-    if (isTakenOver && this.dirty && this.canSaveAsDraft) this.keepDraft().catch(() => {})
+    if (isTakenOver && this.dirty && this.canSaveAsDraft)
+      this.keepDraft().catch(() => QvToast.show(text('草稿保存失败', "Couldn't save the draft")))
   }
 
   /** Of whoever is signed in: that may change while the post is written. */

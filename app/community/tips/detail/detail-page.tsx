@@ -82,7 +82,7 @@ const Cards = observer(function Cards({ tip, report, progress }: TipPublicDetail
             <Comment key={comment.id} comment={comment} onReply={() => write(comment)} />
           ))}
           <div className={css.commentsEnd}>
-            <CommentsEnd tip={tip} />
+            <CommentsEnd tip={tip} count={report.commentCount} />
           </div>
         </section>
       </div>
@@ -166,10 +166,12 @@ const Comment = ({ comment, onReply }: { comment: TipComment; onReply(): void })
   </div>
 )
 
-const CommentsEnd = observer(function CommentsEnd({ tip }: { tip: TipDetail }) {
+const CommentsEnd = observer(function CommentsEnd({ tip, count }: { tip: TipDetail; count: number }) {
   if (tip.commentsState === 'loading') return <ProgressRing size={18} />
   if (tip.commentsState === 'failed')
     return <TextButton onTap={tip.loadComments}>加载失败，点击重试</TextButton>
   if (tip.hasMoreComments) return <TextButton onTap={tip.loadComments}>加载更多</TextButton>
-  return tip.comments.length ? '没有更多了' : '暂无评论，来说说你的看法吧'
+  if (tip.comments.length) return '没有更多了'
+  // The server counts comments that it doesn't list.
+  return count ? '评论暂时无法查看' : '暂无评论，来说说你的看法吧'
 })

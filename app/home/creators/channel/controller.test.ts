@@ -100,7 +100,7 @@ test('another user sees none of the last one’s lists, and the first finds the 
   const hao = openChannel()
   await vi.waitFor(() => expect(hao.posts.items).toHaveLength(2))
   await signIn()
-  expect([hao.posts.items, hao.worthFollowing, hao.myFollows, hao.discover.accounts]).toEqual([
+  expect([hao.posts.items, hao.worthFollowing.value, hao.myFollows, hao.discover.accounts]).toEqual([
     undefined,
     undefined,
     [],
@@ -143,8 +143,8 @@ test('a follow is sent once, and a remembered category shows it without a reques
 test('a toggle shows among the follows at once, and is taken back when it is refused', async () => {
   answers['/followSelfMedia'] = refusal
   const hao = openChannel()
-  await vi.waitFor(() => expect([hao.myFollows.length, hao.worthFollowing?.length]).toEqual([1, 1]))
-  const toggled = hao.toggleFollow(hao.worthFollowing![0]!)
+  await vi.waitFor(() => expect([hao.myFollows.length, hao.worthFollowing.value?.length]).toEqual([1, 1]))
+  const toggled = hao.toggleFollow(hao.worthFollowing.value![0]!)
   expect(hao.myFollows.map(({ id }) => id)).toEqual(['old', 'new'])
   expect([await toggled, hao.myFollows.length, QvToast.current?.text]).toEqual([false, 1, '操作失败，请重试'])
 })

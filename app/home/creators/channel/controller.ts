@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { currentUid } from '../../../account/local-session.ts'
 import { choice, Kept } from '../../../core/kept.ts'
 import { Latest } from '../../../core/latest.ts'
+import { Loaded } from '../../../core/loaded.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
@@ -34,8 +35,7 @@ export class SelvoraHaoController implements Controller {
   subTab: SubTab = lastSubTab.value
   started = false
   readonly recommendedAccounts = SelvoraHaoCatalogue.fetchRecommended()
-  /** Nothing before the first answer. */
-  worthFollowing?: SelvoraHaoAccount[] = undefined
+  readonly worthFollowing = new Loaded(() => SelvoraHaoRepository.fetchWorthFollowing().catch(dropStale))
   readonly banners = new CreatorList(SelvoraHaoBannerFeed.load)
   bannerIndex = 0
   /** Nothing for a guest. */
@@ -45,7 +45,6 @@ export class SelvoraHaoController implements Controller {
   private added: SelvoraHaoAccount[] = []
   #byUser = new Map<string, UserLists>()
   #reload = new Latest()
-  #worthFollowing = new Latest()
   #moduleVisible = false
   #postsPending = false
   #bannersPending = false
@@ -55,7 +54,7 @@ export class SelvoraHaoController implements Controller {
     this.lists = this.#listsOf(currentUid())
     makeAutoObservable<this, 'lists' | 'added'>(this, {
       recommendedAccounts: false,
-      worthFollowing: observableRef,
+      worthFollowing: false,
       lists: observableRef,
       added: observableRef,
     })
@@ -142,21 +141,15 @@ export class SelvoraHaoController implements Controller {
     this.follows?.onClose()
     this.lists = this.#listsOf(currentUid())
     this.follows = myFollowsList(shownFollows)
-    this.worthFollowing = SelvoraHaoRepository.peekWorthFollowing(currentUid())
+    this.worthFollowing.value = SelvoraHaoRepository.peekWorthFollowing(currentUid())
     void this.reload()
     void this.discover.load()
   }
 
   private async refreshWorthFollowing() {
-    try {
-      const found = await this.#worthFollowing.run(
-        SelvoraHaoRepository.fetchWorthFollowing().catch(dropStale),
-      )
-      if (found) this.worthFollowing = found
-    } catch (error) {
-      this.worthFollowing ??= []
-      toastLoadFailure(error)
-    }
+    await this.worthFollowing.refresh()
+    const { error } = this.worthFollowing
+    if (error !== undefined) toastLoadFailure(error)
   }
 
   get #postsVisible() {

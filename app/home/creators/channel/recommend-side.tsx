@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { QvClickBlock } from '../../../content/click.ts'
 import { text } from '../../../core/language.ts'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { openSelvoraHaoRecommend } from '../open-creators.ts'
 import { creatorArt } from '../views/avatar.tsx'
@@ -17,7 +18,6 @@ interface Props {
 
 /** What stands above the feed. */
 export const RecommendSide = observer(function RecommendSide({ hao }: Props) {
-  const { worthFollowing } = hao
   const more = (
     <button className={css.more} onClick={() => void openSelvoraHaoRecommend().then(() => hao.reload())}>
       {text('查看更多', 'See more')}
@@ -32,13 +32,21 @@ export const RecommendSide = observer(function RecommendSide({ hao }: Props) {
       <BannerSlot hao={hao} />
       <section className={css.spotlight}>
         <SelvoraHaoSectionTitle title={text('新号推荐', 'New accounts')} trailing={more} />
-        {worthFollowing?.length !== 0 && (
-          <div className={css.row}>
-            {worthFollowing?.map((account) => (
-              <FramedAccount key={account.id} account={account} />
-            ))}
-          </div>
-        )}
+        <LoadedView
+          load={hao.worthFollowing}
+          waiting={<div className={css.row} />}
+          failed={<RetryNote onRetry={hao.worthFollowing.refresh} />}
+        >
+          {(accounts) =>
+            accounts.length > 0 && (
+              <div className={css.row}>
+                {accounts.map((account) => (
+                  <FramedAccount key={account.id} account={account} />
+                ))}
+              </div>
+            )
+          }
+        </LoadedView>
       </section>
       <SelvoraHaoSectionTitle title={text('最新动态', 'Latest')} />
     </>

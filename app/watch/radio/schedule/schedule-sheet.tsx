@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { dayOf, isSameDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
-import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
-import { TextButton } from '../../../ui/status/page-note.tsx'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { showSheet } from '../../../ui/modals/sheet.tsx'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { usePullToClose } from '../../../ui/modals/pull-to-close.ts'
@@ -40,16 +39,11 @@ const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioP
         })}
       </div>
       <div className={css.body}>
-        {shown.programs ? (
-          <ScheduleList key={+shown.day} radio={radio} programs={shown.programs} className={css.rows} />
-        ) : (
-          <QvPageLoading />
-        )}
-        {shown.failed && (
-          <TextButton onTap={() => shown.load()}>
-            {text('加载失败，点击重试', "Couldn't load. Tap to retry.")}
-          </TextButton>
-        )}
+        <LoadedView load={shown.programs}>
+          {(programs) => (
+            <ScheduleList key={+shown.day} radio={radio} programs={programs} className={css.rows} />
+          )}
+        </LoadedView>
       </div>
     </div>
   )

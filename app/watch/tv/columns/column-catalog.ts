@@ -1,8 +1,8 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { Latest } from '../../../core/latest.ts'
+import { Loaded } from '../../../core/loaded.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { LiveTvRepository, type TvChannel } from '../live-tv-repository.ts'
-import { TvColumnRepository, type TvColumn } from './tv-column-repository.ts'
+import { TvColumnRepository } from './tv-column-repository.ts'
 
 /** The channel that the TV page had selected. */
 export interface CatalogStart {
@@ -12,65 +12,48 @@ export interface CatalogStart {
 
 /** All channels, and the columns of the selected one. */
 export class ColumnCatalog implements Controller {
-  /** Nothing while they load, and none after a failure. */
-  channels?: TvChannel[] = undefined
-  selected?: TvChannel = undefined
-  /** Nothing while they load. */
-  columns?: TvColumn[] | 'failed' = undefined
+  readonly channels = new Loaded(() => LiveTvRepository.fetchChannels())
+  readonly columns = new Loaded(() => this.fetchColumns())
+  private chosen?: TvChannel = undefined
   #start: CatalogStart
-  #load = new Latest()
 
   constructor(start: CatalogStart) {
     this.#start = start
-    makeAutoObservable(this, { channels: observableRef, selected: observableRef, columns: observableRef })
+    makeAutoObservable<this, 'chosen'>(this, { channels: false, columns: false, chosen: observableRef })
   }
 
   onInit() {
-    void this.bootstrap()
+    void this.load()
   }
 
   onClose() {
-    this.#load.drop()
+    this.channels.onClose()
+    this.columns.onClose()
   }
 
-  bootstrap = async () => {
-    this.channels = undefined
-    try {
-      const channels = await this.#load.run(LiveTvRepository.fetchChannels())
-      if (!channels) return
-      const initial = channels.find((channel) => this.isInitial(channel))
-      this.channels = channels
-      // Rather a channel that has columns than an empty page.
-      this.selected = [initial, ...channels].find((channel) => channel?.miSubId) ?? initial ?? channels[0]
-      await this.loadColumns()
-    } catch (error) {
-      console.debug(`[LiveTV] column catalog channels failed: ${error}`)
-      this.channels = []
-    }
+  /** The user's choice; else the page's channel, though rather one that has columns than an empty page. */
+  get selected() {
+    const { value: channels = [] } = this.channels
+    const initial = channels.find((channel) => this.isInitial(channel))
+    return this.chosen ?? [initial, ...channels].find((channel) => channel?.miSubId) ?? initial ?? channels[0]
+  }
+
+  load = async () => {
+    if ((await this.channels.refresh()) === 'success') await this.columns.restart()
   }
 
   select(channel: TvChannel) {
     if (channel.id === this.selected?.id) return
-    this.selected = channel
-    void this.loadColumns()
+    this.chosen = channel
+    void this.columns.restart()
   }
 
-  loadColumns = async () => {
+  private async fetchColumns() {
     const channel = this.selected
-    if (!channel) return
+    if (!channel) return []
     const { id, miSubId } = channel
-    const subject =
-      miSubId ||
-      (this.isInitial(channel) && this.#start.initialMiSubId.trim()) ||
-      LiveTvRepository.miSubIdOf(id)
-    this.columns = undefined
-    try {
-      this.columns =
-        (await this.#load.run(TvColumnRepository.fetchRegularColumns(id, subject))) ?? this.columns
-    } catch (error) {
-      console.debug(`[LiveTV] column catalog columns failed: ${error}`)
-      this.columns = 'failed'
-    }
+    const initial = this.isInitial(channel) ? this.#start.initialMiSubId.trim() : ''
+    return TvColumnRepository.fetchRegularColumns(id, miSubId || initial || LiveTvRepository.miSubIdOf(id))
   }
 
   private isInitial({ id }: TvChannel) {

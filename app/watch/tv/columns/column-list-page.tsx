@@ -5,17 +5,19 @@ import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../../ui/status/load-failure.tsx'
-import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
 import { BluePage } from '../../../ui/page/blue-page.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
+import type { TvChannel } from '../live-tv-repository.ts'
 import { tvChannelLabel } from '../../watch-copy.ts'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { TvColumnAssets } from './column-assets.ts'
 import { ColumnCatalog, type CatalogStart } from './column-catalog.ts'
 import { Tab, TabList } from '../../../ui/tabs/tab-list.tsx'
 import css from './column-list-page.module.css'
+import type { TvColumn } from './tv-column-repository.ts'
 import { openColumnVideos } from './open-column-videos.tsx'
 
 interface Props {
@@ -27,7 +29,7 @@ const icons = 'assets/live/tv_columns/icons'
 /** The channels at the side, and the selected one's columns beside them. */
 export const TvColumnListPage = observer(function TvColumnListPage(start: CatalogStart) {
   const catalog = useController(() => new ColumnCatalog(start))
-  const { channels } = catalog
+  const failed = <LoadFailure onRetry={catalog.load} />
   return (
     <BluePage
       title={text('电视栏目', 'TV Columns')}
@@ -41,21 +43,25 @@ export const TvColumnListPage = observer(function TvColumnListPage(start: Catalo
         />
       }
     >
-      {!channels ? (
-        <QvPageLoading />
-      ) : channels.length ? (
-        <div className={css.body}>
-          <Sidebar catalog={catalog} />
-          <Grid key={catalog.selected?.id} catalog={catalog} />
-        </div>
-      ) : (
-        <LoadFailure onRetry={catalog.bootstrap} />
-      )}
+      <LoadedView load={catalog.channels} failed={failed}>
+        {(channels) =>
+          // There are always channels: an answer without any is a failure too.
+          channels.length ? (
+            <div className={css.body}>
+              <Sidebar catalog={catalog} channels={channels} />
+              <Grid key={catalog.selected?.id} catalog={catalog} />
+            </div>
+          ) : (
+            failed
+          )
+        }
+      </LoadedView>
     </BluePage>
   )
 })
 
-const Sidebar = observer(function Sidebar({ catalog }: Props) {
+const Sidebar = observer(function Sidebar(props: Props & { channels: TvChannel[] }) {
+  const { catalog, channels } = props
   const bar = useRef<HTMLDivElement>(null)
   // On a short screen the first choice may lie below the edge.
   useEffect(() => {
@@ -64,7 +70,7 @@ const Sidebar = observer(function Sidebar({ catalog }: Props) {
   }, [])
   return (
     <TabList ref={bar} className={css.sidebar} aria-orientation="vertical">
-      {catalog.channels?.map((channel) => (
+      {channels.map((channel) => (
         <Tab key={channel.id} selected={channel === catalog.selected} onClick={() => catalog.select(channel)}>
           {channel === catalog.selected && (
             <Picture
@@ -83,12 +89,9 @@ const Sidebar = observer(function Sidebar({ catalog }: Props) {
 const Grid = observer(function Grid({ catalog }: Props) {
   const open = useOneAtATime(openColumnVideos)
   const { columns, selected } = catalog
-  if (!columns) return <QvPageLoading />
-  if (columns === 'failed') return <LoadFailure onRetry={catalog.loadColumns} />
-  if (!columns.length) return <PageNote>{text('暂无栏目', 'No columns yet')}</PageNote>
-  return (
+  const grid = (known: TvColumn[]) => (
     <div className={css.grid} role="tabpanel">
-      {columns.map((column) => (
+      {known.map((column) => (
         <button key={column.subId} onClick={() => void open(column)}>
           <span className={css.cover}>
             <LiveCover
@@ -101,5 +104,10 @@ const Grid = observer(function Grid({ catalog }: Props) {
         </button>
       ))}
     </div>
+  )
+  return (
+    <LoadedView load={columns} failed={<LoadFailure onRetry={columns.refresh} />}>
+      {(known) => (known.length ? grid(known) : <PageNote>{text('暂无栏目', 'No columns yet')}</PageNote>)}
+    </LoadedView>
   )
 })

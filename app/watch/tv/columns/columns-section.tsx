@@ -4,6 +4,7 @@ import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { lazyPage } from '../../../ui/page/lazy-page.tsx'
 import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
 import { LiveTvRepository } from '../live-tv-repository.ts'
 import type { TvProps } from '../live-tv.ts'
@@ -28,20 +29,27 @@ export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) 
         {text('精彩栏目', 'Shows')}
       </TitleRow>
       <div className={css.row}>
-        {tv.columns?.length === 0 && <p className={css.none}>{text('暂无栏目', 'No channels')}</p>}
-        {tv.columns?.map((column) => (
-          <button key={column.subId} className={css.cell} onClick={() => void openVideos(column)}>
-            <span className={css.cover}>
-              <LiveCover address={column.subCover} />
-            </span>
-            <span className={css.name}>
-              <TranslatedText text={column.subNm} />
-            </span>
-            <span className={css.intro}>
-              <TranslatedText text={column.subIntro} />
-            </span>
-          </button>
-        ))}
+        <LoadedView load={tv.columns} waiting={null}>
+          {(columns) =>
+            columns.length ? (
+              columns.map((column) => (
+                <button key={column.subId} className={css.cell} onClick={() => void openVideos(column)}>
+                  <span className={css.cover}>
+                    <LiveCover address={column.subCover} />
+                  </span>
+                  <span className={css.name}>
+                    <TranslatedText text={column.subNm} />
+                  </span>
+                  <span className={css.intro}>
+                    <TranslatedText text={column.subIntro} />
+                  </span>
+                </button>
+              ))
+            ) : (
+              <p className={css.none}>{text('暂无栏目', 'No channels')}</p>
+            )
+          }
+        </LoadedView>
       </div>
     </section>
   )

@@ -9,7 +9,7 @@ beforeEach(() => QvHttp.init())
 const episodes = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ miId: i + 1, miLtitle: '一期' }))
 
-test('the page gets four columns, and none for a channel without a subject or from a failing server', async () => {
+test('the page gets four columns, and none for a channel without a subject; a failure is one', async () => {
   const columns = [{ subId: 9 }, ...[1, 2, 3, 4, 5].map((subId) => ({ subId, subNm: '栏目' }))]
   const channels = [{ chanel_id: 1, mi_sub_id: 801 }, { chanel_id: 2 }, { chanel_id: 3, miSubId: 803 }]
   const { seen } = await serveApi(({ url }) => ({
@@ -19,7 +19,8 @@ test('the page gets four columns, and none for a channel without a subject or fr
   await LiveTvRepository.fetchChannels()
   const idsOf = async (channel: string) =>
     (await TvColumnRepository.fetchColumns(channel)).map(({ subId }) => subId)
-  expect([await idsOf(''), await idsOf('2'), await idsOf('3')]).toEqual([['1', '2', '3', '4'], [], []])
+  expect([await idsOf(''), await idsOf('2')]).toEqual([['1', '2', '3', '4'], []])
+  await expect(idsOf('3')).rejects.toThrow()
   expect(seen.map(({ url }) => /paSubId=(\d+)/.exec(url)?.[1])).toEqual([undefined, '801', '803'])
 })
 

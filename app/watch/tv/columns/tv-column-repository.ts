@@ -28,16 +28,11 @@ const pageSize = 20
 
 /** The columns of the TV channels, and their episodes. */
 export const TvColumnRepository = {
-  /** The few that the TV page shows; those of the first channel without an id. Never fails. */
+  /** The few that the TV page shows; those of the first channel without an id. */
   async fetchColumns(channelId: string) {
-    try {
-      const [first] = await LiveTvRepository.ensureChannels()
-      const id = channelId || (first?.id ?? '')
-      return (await TvColumnRepository.fetchRegularColumns(id, LiveTvRepository.miSubIdOf(id))).slice(0, 4)
-    } catch (error) {
-      console.debug(`[LiveTV] fetchColumns 失败（不影响页面）: ${error}`)
-      return []
-    }
+    const [first] = await LiveTvRepository.ensureChannels()
+    const id = channelId || (first?.id ?? '')
+    return (await TvColumnRepository.fetchRegularColumns(id, LiveTvRepository.miSubIdOf(id))).slice(0, 4)
   },
 
   async fetchRegularColumns(channelId: string, miSubId: string): Promise<TvColumn[]> {

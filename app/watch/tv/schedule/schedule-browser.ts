@@ -1,11 +1,11 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { dayOf, isSameDay } from '../../../core/formats/days.ts'
-import { Latest } from '../../../core/latest.ts'
+import { Loaded } from '../../../core/loaded.ts'
 import type { Controller } from '../../../core/registry.ts'
+import { pause } from '../../../phone/waiting.ts'
 import { scheduleNow } from '../../channels/schedule.ts'
 import { LiveTvRepository } from '../live-tv-repository.ts'
 import type { LiveTv, TvScheduleBrowseSnapshot } from '../live-tv.ts'
-import type { TvProgram } from './tv-slots.ts'
 
 /** Lets the sheet slide in first, and spares the server the days that a finger only passes. */
 const loadDelay = 160
@@ -14,62 +14,46 @@ const loadDelay = 160
 export class ScheduleBrowser implements Controller {
   readonly days = Array.from({ length: 61 }, (_, i) => dayOf(new Date(), i - 30))
   day: Date
-  /** Nothing while they load, and after a failure. */
-  programs?: TvProgram[] = undefined
-  failed = false
+  readonly programs = new Loaded(() => this.#fetch())
   #tv: LiveTv
-  #load = new Latest()
-  #timer?: ReturnType<typeof setTimeout>
   #unfollow?: () => void
 
   constructor(tv: LiveTv) {
     this.#tv = tv
     this.day = tv.scheduleDate
-    makeAutoObservable(this, { days: false, programs: observableRef })
+    makeAutoObservable(this, { days: false, programs: false })
   }
 
   onInit() {
     this.#unfollow = reaction(
       () => [this.#tv.lineup.selectedId, this.day],
-      () => this.load(),
+      () => void this.programs.restart(),
       { fireImmediately: true },
     )
   }
 
   onClose() {
     this.#unfollow?.()
-    clearTimeout(this.#timer)
-    this.#load.drop()
+    this.programs.onClose()
   }
 
   get now() {
-    return scheduleNow(this.programs ?? [])
+    return scheduleNow(this.programs.value ?? [])
   }
 
   get snapshot(): TvScheduleBrowseSnapshot {
-    return { channelId: this.#tv.lineup.selectedId, day: this.day, programs: this.programs ?? [] }
+    return { channelId: this.#tv.lineup.selectedId, day: this.day, programs: this.programs.value }
   }
 
   pickDay(day: Date) {
     if (!isSameDay(day, this.day)) this.day = day
   }
 
-  load() {
-    this.programs = undefined
-    this.failed = false
-    this.#load.drop()
-    clearTimeout(this.#timer)
-    this.#timer = setTimeout(() => void this.#fetch(), loadDelay)
-  }
-
   async #fetch() {
-    try {
-      const programs = await this.#load.run(
-        LiveTvRepository.scheduleForDay(this.#tv.lineup.selectedId, this.day),
-      )
-      if (programs) this.programs = programs
-    } catch {
-      this.failed = true
-    }
+    const { day } = this
+    const { selectedId } = this.#tv.lineup
+    await pause(loadDelay)
+    const isWanted = day === this.day && selectedId === this.#tv.lineup.selectedId
+    return isWanted ? LiveTvRepository.scheduleForDay(selectedId, day) : undefined
   }
 }

@@ -5,6 +5,7 @@ import { text } from '../../../core/language.ts'
 import type { Slot } from '../../channels/slots.ts'
 import { tvChannelLabel, tvScheduleDayLabel } from '../../watch-copy.ts'
 import type { LiveTv, TvProps } from '../live-tv.ts'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { ChannelIcon } from '../../channels/channel-icon.tsx'
 import { openFullDay } from './full-day-sheet.tsx'
 import { ProgramList } from '../../channels/program-list.tsx'
@@ -14,11 +15,31 @@ import { programOnAir, statusOf, type TvProgram, type TvSlotStatus } from './tv-
 
 /** One day of the selected channel, today unless the user has looked at another. */
 export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
-  const { schedule, scheduleDate } = tv
+  const { browsed, schedule, scheduleDate } = tv
   const onAir = programOnAir(schedule, tv.lineup.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId
   const day = `${tvScheduleDayLabel(scheduleDate)} ${scheduleDate.getMonth() + 1}/${scheduleDate.getDate()}`
   const heading = isToday(scheduleDate) ? text(' · 编排节目单', ' schedule') : ` · ${day}`
+  const rows = schedule.length ? (
+    <ProgramList
+      key={`${tv.lineup.selectedId} ${+scheduleDate} ${schedule.length}`}
+      className={css.rows}
+      around={onAir ? schedule.indexOf(onAir) : 0}
+    >
+      {schedule.map((program, i) => (
+        <ProgramRow
+          key={i}
+          tv={tv}
+          program={program}
+          status={statusOf(program, tv.lineup.now)}
+          onAir={program === onAir}
+          watched={program.menuId === watched}
+        />
+      ))}
+    </ProgramList>
+  ) : (
+    <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
+  )
   return (
     <section className={css.card}>
       <header>
@@ -28,26 +49,7 @@ export const ScheduleCard = observer(function ScheduleCard({ tv }: TvProps) {
           <button onClick={() => openFullDay(tv)}>{text('全天时段 >', 'All day >')}</button>
         )}
       </header>
-      {schedule.length ? (
-        <ProgramList
-          key={`${tv.lineup.selectedId} ${+scheduleDate} ${schedule.length}`}
-          className={css.rows}
-          around={onAir ? schedule.indexOf(onAir) : 0}
-        >
-          {schedule.map((program, i) => (
-            <ProgramRow
-              key={i}
-              tv={tv}
-              program={program}
-              status={statusOf(program, tv.lineup.now)}
-              onAir={program === onAir}
-              watched={program.menuId === watched}
-            />
-          ))}
-        </ProgramList>
-      ) : (
-        <p className={css.none}>{text('暂无节目单', 'No schedule')}</p>
-      )}
+      {browsed ? <LoadedView load={browsed.programs}>{() => rows}</LoadedView> : rows}
     </section>
   )
 })

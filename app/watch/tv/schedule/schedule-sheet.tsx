@@ -10,8 +10,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { isWebAddress } from '../../../core/server/server-link.ts'
 import { showActionSheet } from '../../../ui/modals/action-sheet.tsx'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
-import { TapToRetry } from '../../../ui/status/load-failure.tsx'
-import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
+import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { CentringRow } from '../../../ui/centring-row.tsx'
 import { showSheet } from '../../../ui/modals/sheet.tsx'
@@ -84,13 +83,14 @@ const Choices = observer(function Choices({ tv, browser }: Props) {
   )
 })
 
-const Programs = observer(function Programs(props: Props) {
-  const { tv, browser } = props
-  const { programs } = browser
-  if (browser.failed) {
-    return <TapToRetry onRetry={() => browser.load()} />
-  }
-  if (!programs) return <QvPageLoading />
+const Programs = (props: Props) => (
+  <LoadedView load={props.browser.programs}>
+    {(programs) => <Day {...props} programs={programs} />}
+  </LoadedView>
+)
+
+const Day = observer(function Day(props: Props & { programs: TvProgram[] }) {
+  const { tv, browser, programs } = props
   if (!programs.length) return <PageNote>{text('暂无节目单', 'No schedule')}</PageNote>
   const onAir = programOnAir(programs, browser.now)
   const watched = (tv.replayProgram ?? onAir)?.menuId

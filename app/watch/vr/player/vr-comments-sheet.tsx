@@ -70,10 +70,7 @@ const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }
 
 function Comments({ id }: { id: string }) {
   const [comments, setComments] = useState<VrComment[]>()
-  useEffect(
-    () => void LiveVrInteractionRepository.fetchComments(id).then(setComments, () => setComments([])),
-    [id],
-  )
+  useEffect(() => void LiveVrInteractionRepository.fetchComments(id).then(setComments), [id])
   if (!comments?.length)
     return <div className={css.none}>{comments ? '暂无评论' : <QvPageLoadingMark />}</div>
   return (
