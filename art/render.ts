@@ -1,10 +1,8 @@
 /**
  * Draws the app's pictures: `node art/render.ts [part of a name]`.
- * Needs Chromium on the PATH, and ffmpeg for what moves.
+ * Needs Chromium on the PATH.
  */
-import { execFileSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { tmpdir } from 'node:os'
+import { mkdirSync, statSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
@@ -76,54 +74,29 @@ const wanted = process.argv[2] ?? ''
 const svg = ({ width, height }: Picture, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${drawing}</svg>`
 
-async function photograph(page: Page, picture: Picture, drawing: string, path: string) {
+async function photograph(page: Page, picture: Picture, drawing: string, opaque = false) {
   await page.setContent(`<style>body{margin:0}svg{display:block}</style>${svg(picture, drawing)}`)
-  const jpeg = path.endsWith('.jpg')
-  const webp = path.endsWith('.webp')
-  const shot = await page.screenshot({
-    path: webp ? undefined : path,
-    type: jpeg ? 'jpeg' : 'png',
-    omitBackground: !jpeg,
-    ...(jpeg && { quality: 84 }),
-  })
-  if (webp) await sharp(shot).webp({ quality: 92 }).toFile(path)
+  return page.screenshot({ omitBackground: !opaque })
 }
 
-/** To 256 colours, which nobody tells from all of them. */
-async function shrink(path: string) {
-  writeFileSync(path, await sharp(readFileSync(path)).png({ palette: true, effort: 10 }).toBuffer())
+async function write(shot: Buffer, path: string) {
+  const picture = sharp(shot)
+  if (path.endsWith('.jpg')) await picture.jpeg({ quality: 84 }).toFile(path)
+  else if (path.endsWith('.webp')) await picture.webp({ quality: 92 }).toFile(path)
+  // Nobody tells 256 colours from all of them.
+  else await picture.png({ palette: true, effort: 10 }).toFile(path)
 }
 
+/** A GIF knows no half-transparent pixels: what moves over others is a WebP. */
 async function animate(page: Page, picture: Picture, frames: number, path: string) {
-  const folder = mkdtempSync(join(tmpdir(), 'art-'))
-  for (let i = 0; i < frames; i++) {
-    await photograph(
-      page,
-      picture,
-      picture.draw(i / frames),
-      join(folder, `${String(i).padStart(3, '0')}.png`),
-    )
-  }
-  const palette =
-    'split[a][b];[a]palettegen=max_colors=40:reserve_transparent=1[p];[b][p]paletteuse=dither=none:alpha_threshold=128'
-  const rate = String(picture.rate ?? 20)
-  execFileSync('ffmpeg', [
-    '-v',
-    'error',
-    '-y',
-    '-framerate',
-    rate,
-    '-i',
-    join(folder, '%03d.png'),
-    '-vf',
-    palette,
-    '-loop',
-    '0',
-    '-final_delay',
-    picture.rest ? String(picture.rest * 100) : '-1',
-    path,
-  ])
-  rmSync(folder, { recursive: true })
+  const shots: Buffer[] = []
+  for (let i = 0; i < frames; i++) shots.push(await photograph(page, picture, picture.draw(i / frames)))
+  const delay = shots.map(() => Math.round(1000 / (picture.rate ?? 20)))
+  if (picture.rest) delay[frames - 1] = picture.rest * 1000
+  const film = sharp(shots, { join: { animated: true } })
+  if (path.endsWith('.webp'))
+    await film.webp({ quality: 50, alphaQuality: 50, effort: 6, minSize: true, delay }).toFile(path)
+  else await film.gif({ colours: 40, dither: 0, effort: 10, delay }).toFile(path)
 }
 
 const browser = await chromium.launch({ executablePath })
@@ -134,11 +107,8 @@ for (const [name, picture] of Object.entries(pictures)) {
   const { width, height, density = 3 } = picture
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: density })
   if (name.endsWith('.svg')) writeFileSync(path, svg(picture, picture.draw(0)))
-  else if (name.endsWith('.gif')) await animate(page, picture, picture.frames ?? 24, path)
-  else {
-    await photograph(page, picture, picture.draw(0), path)
-    if (name.endsWith('.png')) await shrink(path)
-  }
+  else if (name.endsWith('.gif') || picture.frames) await animate(page, picture, picture.frames ?? 24, path)
+  else await write(await photograph(page, picture, picture.draw(0), name.endsWith('.jpg')), path)
   await page.close()
   console.log(
     `${name}  ${width * density} × ${height * density}  ${(statSync(path).size / 1024).toFixed(1)} KB`,

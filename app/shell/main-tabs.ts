@@ -4,12 +4,12 @@ import { text } from '../core/language.ts'
 import { lazyView } from '../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { playClick } from '../phone/click-sound.ts'
-import { BlueTabFrame, WatchTabFrame } from '../ui/tab-head/blue-tab-frame.tsx'
+import { BlueTabFrame } from '../ui/tab-head/blue-tab-frame.tsx'
 import { TvSlot } from '../watch/tv/tv-slot.ts'
 import { HomeTab } from '../home/home-tab.tsx'
 import { ProfileTabFrame } from '../me/tab/tab-frame.tsx'
 
-const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', WatchTabFrame)
+const LiveTab = lazyView(() => import('../watch/live-tab.tsx'), 'LiveTab', BlueTabFrame)
 const TavrinTab = lazyView(() => import('../community/tavrin-tab.tsx'), 'TavrinTab', BlueTabFrame)
 const ServiceTab = lazyView(() => import('../services/service-tab.tsx'), 'ServiceTab', BlueTabFrame)
 const ProfileTab = lazyView(() => import('../me/tab/profile-tab.tsx'), 'ProfileTab', ProfileTabFrame)

@@ -77,7 +77,6 @@ export const creatorPictures: Pictures = {
     <path d="M27 7Q27.6 11.4 31.5 12Q27.6 12.6 27 17Q26.4 12.6 22.5 12Q26.4 11.4 27 7Z" fill="${glow}"/>`,
   ),
   [`${folder}/badge_verified.png`]: badge('M7.5 12.3L10.8 15.5L16.5 9'),
-  [`${folder}/badge_blue_v.png`]: badge('M7.8 8.5L12 16.5L16.2 8.5'),
   [`${folder}/ring_champagne.png`]: square(
     59,
     `${fade('#F6E3BC', '#D5AE6E')}<circle cx="29.5" cy="29.5" r="27" fill="none" stroke="#fff" stroke-width="2.4"/>

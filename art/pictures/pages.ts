@@ -44,16 +44,16 @@ export const pagePictures: Pictures = {
   'assets/avatar_default.png': person,
   'assets/mine/avatar_default.png': person,
   [`${lumio}/lumio-head.png`]: { width: 36, height: 36, density: 4, draw: portrait },
-  [`${lumio}/lumio-float-wave.gif`]: {
+  [`${lumio}/lumio-float-wave.webp`]: {
     width: 60,
     height: 82,
     density: 2.5,
     draw: greeting,
-    frames: 20,
-    rate: 14,
+    frames: 18,
+    rate: 13,
     rest: 4,
   },
-  [`${lumio}/lumio-thinking.gif`]: {
+  [`${lumio}/lumio-thinking.webp`]: {
     width: 108,
     height: 108,
     density: 2,

@@ -13,13 +13,6 @@ const thumb =
   'M2.5 10.5H5V21H2.5ZM8.5 10.2L12 2.8C13.9 2.8 15 4.2 14.6 6.1L14 9H19.4A2.1 2.1 0 0 1 21.4 11.6L19.8 19.2A2.3 2.3 0 0 1 17.6 21H8.5Z'
 const dot = (x: number, y: number) => `M${x} ${y - 0.8}a.8 .8 0 1 0 0 1.6a.8 .8 0 0 0 0-1.6Z`
 
-const playButton: Picture = {
-  width: 32,
-  height: 32,
-  draw: () => `<circle cx="16" cy="16" r="16" opacity=".45"/>
-    <path d="M13 10.5V21.5L22 16Z" fill="#fff" stroke="#fff" stroke-width="1.6" stroke-linejoin="round"/>`,
-}
-
 const waveform: Picture = {
   width: 36,
   height: 24,
@@ -53,7 +46,6 @@ export const shelfPictures: Pictures = {
     `${dot(12, 12)}M8.2 8.2A5.4 5.4 0 0 0 8.2 15.8M15.8 8.2A5.4 5.4 0 0 1 15.8 15.8M4.9 4.9A10 10 0 0 0 4.9 19.1M19.1 4.9A10 10 0 0 1 19.1 19.1`,
     white,
   ),
-  'assets/mine/likes/ic_play.png': playButton,
   'assets/mine/likes/ic_waveform.png': waveform,
   'assets/mine/comments/icon_back.png': back,
   'assets/mine/comments/icon_clock.png': outline(tipIcons.following.glyph, '#e07a2f'),

@@ -1,12 +1,9 @@
 import { drawPicture } from '../../studio/news/pictures/pictures.ts'
 import { line } from '../icons/lines.ts'
-import { ink, primary } from '../palette.ts'
+import { primary } from '../palette.ts'
 import type { Pictures } from './picture.ts'
 
 const globe = 'M12 2a10 10 0 1 0 .01 0M12 2c-6 5-6 15 0 20 6-5 6-15 0-20M2 12c5 3.5 15 3.5 20 0'
-
-const play = `<circle cx="17" cy="17" r="16.2" fill="${ink}" fill-opacity=".5" stroke="#fff" stroke-width="1.4"/>
-  <path d="M14 11.8v10.4l8.8-5.2Z" fill="#fff" stroke="#fff" stroke-width="1.6" stroke-linejoin="round"/>`
 
 const goggles = `<path d="M5 1h18a5 5 0 0 1 5 5v6a5 5 0 0 1-5 5h-4c-2.5 0-2.5-3.5-5-3.5S11.5 17 9 17H5a5 5 0 0 1-5-5V6a5 5 0 0 1 5-5Z" fill="${primary}"/>
   <circle cx="7.5" cy="8.5" r="3" fill="#fff"/><circle cx="20.5" cy="8.5" r="3" fill="#fff"/>`
@@ -21,7 +18,6 @@ const dragHint = `<g style="filter: drop-shadow(0 1px 2px #0008)">${line(arrows,
 
 export const vrPictures: Pictures = {
   'assets/live/vr/icon_360.png': { width: 24, height: 24, density: 2, draw: () => line(globe, '#fff', 2) },
-  'assets/live/vr/icon_play.png': { width: 34, height: 34, draw: () => play },
   'assets/live/vr/icon_vr.png': { width: 28, height: 18, draw: () => goggles },
   'assets/live/vr/vr_drag_hint.png': { width: 120, height: 84, draw: () => dragHint },
   'assets/live/vr/hero_coast.jpg': {

@@ -37,7 +37,9 @@ export function thinking(moment: number) {
   return `
     <circle cx="66" cy="44" r="2.6" fill="${mist}"/><circle cx="71" cy="36.5" r="4" fill="${mist}"/>
     <path d="M68 12H100A7 7 0 0 1 107 19V25A7 7 0 0 1 100 32H68A7 7 0 0 1 61 25V19A7 7 0 0 1 68 12Z" fill="#fff" stroke="${mist}" stroke-width="1.5"/>${dots.join('')}
-    ${place(44, 104, `${limb('M-20 -26C-36 -18 -36 0 -20 4', 12)}${body}`, { scale: 0.86 })}
-    ${place(44, 58 + swing(moment) * 1, monkeyHead('wink'), { scale: 0.7, turn: 7 + swing(moment) * 2 })}
-    ${limb('M60 78C72 82 74 92 62 92', 9, furDeep)}${limb('M62 92L57 87', 9, furDeep)}<circle cx="56" cy="86" r="5.8" fill="${face}"/>`
+    ${limb('M36 92C18 92 16 101 27 102', 11, furDeep)}${limb('M54 92C72 92 74 101 63 102', 11, furDeep)}
+    ${place(45, 90, `${limb('M-20 -26C-38 -20 -38 2 -21 6', 12)}${body}`, { scale: 0.66 })}
+    ${limb('M24 102H17', 8, face)}${limb('M66 102H73', 8, face)}
+    ${place(44, 49 + swing(moment) * 1, monkeyHead('wink'), { scale: 0.62, turn: 7 + swing(moment) * 2 })}
+    ${limb('M58 68C69 72 70 82 59 81', 8, furDeep)}${limb('M59 81L55 76', 8, furDeep)}<circle cx="54" cy="75" r="5.2" fill="${face}"/>`
 }

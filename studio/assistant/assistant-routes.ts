@@ -17,7 +17,7 @@ const questions = {
 
 const chips = [
   ['今日天气', 'rain'],
-  ['行李清单'],
+  ['行李清单', 'bag'],
   ['公交路线', 'train'],
   ['特色美食', 'bowl'],
   ['住宿推荐', 'home'],

@@ -19,7 +19,7 @@ export const WelcomePanel = observer(function WelcomePanel({ welcome, onAsk }: P
   return (
     <div className={css.panel} data-testid="lumio-welcome" onTouchMove={Keyboard.hide}>
       <div className={css.hero}>
-        <img src="/assets/images/lumio/ip/lumio-thinking.gif" alt="" />
+        <img src="/assets/images/lumio/ip/lumio-thinking.webp" alt="" />
         <p>{text('您好呀！\n我是Lumio\n很高兴为您服务～', "Hi!\nI'm Lumio\nGlad to help.")}</p>
       </div>
       <section className={css.card}>

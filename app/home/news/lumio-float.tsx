@@ -55,7 +55,7 @@ function Figure({ scroller }: Props) {
   return (
     <div className={css.edge}>
       <button ref={figure} className={css.figure} aria-label="Lumio" onClick={openAi}>
-        <img src="/assets/images/lumio/ip/lumio-float-wave.gif" width={60} alt="" draggable={false} />
+        <img src="/assets/images/lumio/ip/lumio-float-wave.webp" width={60} alt="" draggable={false} />
       </button>
     </div>
   )

@@ -4,6 +4,7 @@ import { text } from '../../core/language.ts'
 import { formatClock } from '../../core/formats/clock.ts'
 import type { BrowseHistoryRecord } from '../../personal/history/browse-history-record.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
+import { FilmMark } from '../../ui/film-mark.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { FourKLiveRepository } from '../../watch/four-k/four-k-repository.ts'
 import { LivePageRepository } from '../../watch/program/live-page-repository.ts'
@@ -78,12 +79,7 @@ const Cover = observer(function Cover({ record }: Pick<Props, 'record'>) {
   return (
     <span className={css.cover}>
       <QvThumb source={record.cover} />
-      {record.kind === 'video' && (
-        <svg className={css.play} viewBox="0 0 30 30" aria-hidden="true">
-          <circle cx="15" cy="15" r="15" fill="#00000073" />
-          <path d="M12 10v10l8.5-5z" fill="#fff" stroke="#fff" strokeLinejoin="round" strokeWidth="1.5" />
-        </svg>
-      )}
+      {record.kind === 'video' && <FilmMark size={30} />}
       {state && <span className={css.badge}>{liveStateLabel(state)}</span>}
     </span>
   )

@@ -4,6 +4,7 @@ import { useOwnController } from '../../core/own-controller.ts'
 import { formatClock } from '../../core/formats/clock.ts'
 import type { MineLikeKind, MineLikeRecord } from '../../personal/likes/mine-like-record.ts'
 import { Page } from '../../ui/page/page.tsx'
+import { FilmMark } from '../../ui/film-mark.tsx'
 import { QvThumb } from '../../ui/thumb.tsx'
 import { FourKLiveRepository } from '../../watch/four-k/four-k-repository.ts'
 import { FilterTabs } from '../lists/filter-tabs.tsx'
@@ -92,9 +93,7 @@ const Cover = observer(function Cover({ record }: { record: MineLikeRecord }) {
     <span className={css.cover}>
       <QvThumb source={record.cover} />
       {kind === 'video' ? (
-        <span className={css.middle}>
-          <ListIcon asset="assets/mine/likes/ic_play.png" size={32} />
-        </span>
+        <FilmMark size={32} />
       ) : (
         <span className={css.badge}>
           {icon && <ListIcon asset={icon} size={12} />}

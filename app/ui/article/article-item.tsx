@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useContext, type CSSProperties, type ReactNode } from 'react'
 import { text } from '../../core/language.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
+import { FilmMark } from '../film-mark.tsx'
 import { QvThumb } from '../thumb.tsx'
 import css from './article-item.module.css'
 import { ArticleOpening } from './article-opening.ts'
@@ -52,7 +53,7 @@ function Layout({ row, title }: { row: ArticleRow; title: ReactNode }) {
         {type !== 'text' && (
           <span className={css.wide}>
             <QvThumb source={thumb} radius={5} />
-            {type === 'video' && <Play size={40} />}
+            {type === 'video' && <FilmMark size={40} />}
           </span>
         )}
         <Meta row={row} />
@@ -82,7 +83,7 @@ const CoverRow = observer(function CoverRow({ row, title }: { row: ArticleRow; t
       <span className={onRight ? css.coverRight : css.cover}>
         <span className={css.small}>
           <QvThumb source={row.thumb} width={100} height={75} radius={5} scaleSize />
-          {row.type === 'small_video' && <Play size={24} />}
+          {row.type === 'small_video' && <FilmMark size={26} />}
         </span>
         {title}
       </span>
@@ -90,14 +91,6 @@ const CoverRow = observer(function CoverRow({ row, title }: { row: ArticleRow; t
     </>
   )
 })
-
-function Play({ size }: { size: number }) {
-  return (
-    <svg className={css.play} viewBox="0 0 24 24" style={{ width: `calc(${size} * var(--px))` }}>
-      <path d="M7 4.6v14.8a1 1 0 0 0 1.5.9l12-7.4a1 1 0 0 0 0-1.8l-12-7.4A1 1 0 0 0 7 4.6Z" />
-    </svg>
-  )
-}
 
 function Meta({ row }: { row: ArticleRow }) {
   const { top, original, time, hits } = useContext(ArticleWording)

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
+import { FilmMark } from '../../ui/film-mark.tsx'
 import { LivePulseIndicator } from '../../ui/live-pulse-indicator.tsx'
 import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
@@ -71,7 +72,7 @@ export const FourKReplayCard = observer(function FourKReplayCard({ item, onTap }
       badge={<MiniTag color="#fa8c16">{text('回放', 'Replay')}</MiniTag>}
       line={watchPlayCount(item.viewCount ?? 0)}
     >
-      {item.hasPlayableResource && <FourKReplayPlayMark />}
+      {item.hasPlayableResource && <FilmMark />}
       {item.duration !== undefined && (
         <span className={css.duration}>{formatFourKDuration(item.duration)}</span>
       )}
@@ -131,13 +132,6 @@ const MiniTag = ({ color, children }: { color: string; children: string }) => (
   <span className={css.tag} style={{ background: color }}>
     {children}
   </span>
-)
-
-/** Stands in the middle of the cover that holds it. */
-export const FourKReplayPlayMark = () => (
-  <svg className={css.play} viewBox="0 0 34 34" aria-hidden="true">
-    <path d="M14 11.5v11l9-5.5z" />
-  </svg>
 )
 
 /** In the colour of the text around it. */

@@ -12,7 +12,8 @@ import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { BluePage } from '../../ui/page/blue-page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { watchPlayCount, watchUpcomingTime, watchViewCount } from '../watch-copy.ts'
-import { FourKBell, FourKReplayPlayMark } from './four-k-cards.tsx'
+import { FilmMark } from '../../ui/film-mark.tsx'
+import { FourKBell } from './four-k-cards.tsx'
 import css from './four-k-detail-page.module.css'
 import { formatFourKDuration, type FourKLiveItem } from './four-k-item.ts'
 import { FourKReservations } from './four-k-reservations.ts'
@@ -35,7 +36,7 @@ export const FourKLiveDetailPage = observer(function FourKLiveDetailPage({ item 
           ) : (
             <>
               <LiveCover address={item.coverUrl} />
-              {visit.isReplay && <FourKReplayPlayMark />}
+              {visit.isReplay && <FilmMark />}
             </>
           )}
         </div>

@@ -6,7 +6,8 @@ import {
   type ReplayWatchProgress,
 } from '../../media/live/replay-watch-progress.ts'
 import { LiveGridContentCard } from '../cards/live-grid-content-card.tsx'
-import { FourKLiveBadge, FourKReplayPlayMark } from '../four-k/four-k-cards.tsx'
+import { FilmMark } from '../../ui/film-mark.tsx'
+import { FourKLiveBadge } from '../four-k/four-k-cards.tsx'
 import { formatFourKDuration, type FourKLiveItem } from '../four-k/four-k-item.ts'
 import { SlowLiveLiveBadge } from '../slow/slow-live-badge.tsx'
 import type { SlowLiveTourItem } from '../slow/slow-live-tour-item.ts'
@@ -63,7 +64,7 @@ export const RecommendReplayCard = observer(function RecommendReplayCard(
       title={item.title}
       metricText={watchPlayCount(item.viewCount ?? 0)}
       metricIcon={<PlayCircle />}
-      centerOverlay={<FourKReplayPlayMark />}
+      centerOverlay={<FilmMark />}
       bottomRight={
         duration !== undefined && <span className={css.pill}>{formatFourKDuration(duration)}</span>
       }

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { watchAudienceFigure } from '../../content/live-program.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
+import { FilmMark } from '../../ui/film-mark.tsx'
 import { Picture } from '../../ui/picture.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { LiveGridContentCard } from '../cards/live-grid-content-card.tsx'
@@ -20,8 +21,6 @@ const Badge360 = () => (
   </span>
 )
 
-const PlayMark = () => <img className={css.play} src="/assets/live/vr/icon_play.png" alt="" />
-
 export const PickCard = observer(function PickCard({ item, onTap }: { item: VrItem; onTap: () => void }) {
   return (
     <LiveGridContentCard
@@ -30,7 +29,7 @@ export const PickCard = observer(function PickCard({ item, onTap }: { item: VrIt
       subtitle={item.summary}
       metricText={vrViewLabel(item)}
       topLeftBadge={<Badge360 />}
-      centerOverlay={<PlayMark />}
+      centerOverlay={<FilmMark />}
       onTap={onTap}
     />
   )
@@ -59,7 +58,7 @@ export function HeroCarousel({ items, onTap }: { items: VrItem[]; onTap: (item: 
               )}
             </span>
             <Badge360 />
-            <PlayMark />
+            <FilmMark />
           </button>
         ))}
       </div>

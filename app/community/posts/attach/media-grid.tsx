@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { text } from '../../../core/language.ts'
 import { Picture } from '../../../ui/picture.tsx'
 import type { SnapshotPickedMedia } from '../../../ui/pictures/media-picker.tsx'
+import { FilmMark } from '../../../ui/film-mark.tsx'
 import { openImagePreview } from '../../../ui/pictures/open-image-preview.ts'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { openVideoPreview } from '../open-video-preview.tsx'
@@ -42,7 +43,7 @@ export const MediaGrid = observer(function MediaGrid({ media, previews, chineseO
           return (
             <div key={item.path} className={item.isVideo ? css.video : css.photo}>
               <Still item={item} />
-              {item.isVideo && <PlayMark />}
+              {item.isVideo && <FilmMark />}
               {previews && (
                 <button
                   className={css.open}
@@ -74,14 +75,6 @@ export const RemoveButton = (props: { label: string; disabled: boolean; onTap():
       <path d="m6.5 6.5 7 7m0-7-7 7" />
     </svg>
   </button>
-)
-
-/** Lies in the middle of a video's still. */
-export const PlayMark = () => (
-  <svg className={css.play} viewBox="0 0 32 32" aria-hidden="true">
-    <circle cx="16" cy="16" r="14.5" fill="#00000059" stroke="#fff" strokeWidth="1.5" />
-    <path d="M13 10.5v11l9-5.5Z" fill="#fff" />
-  </svg>
 )
 
 const AddTile = observer(function AddTile(props: { media: MediaAttachments; label: string; onTap(): void }) {

@@ -3,6 +3,7 @@ import type { CSSProperties, MouseEvent } from 'react'
 import { text } from '../../../core/language.ts'
 import { openImagePreview } from '../../../ui/pictures/open-image-preview.ts'
 import type { CircleImageInfo } from '../attachments.ts'
+import { FilmMark } from '../../../ui/film-mark.tsx'
 import { openVideoPreview } from '../open-video-preview.tsx'
 import css from './moments-media.module.css'
 import { SnapshotMediaImage } from './post-pictures.tsx'
@@ -68,14 +69,7 @@ const VideoTile = observer(function VideoTile({ media: { videoUrl, videoCover } 
       onClick={ownTap(() => openVideoPreview(videoUrl))}
     >
       {videoCover?.trim() && <SnapshotMediaImage path={videoCover} className={css.picture} />}
-      <svg viewBox="0 0 44 44" aria-hidden="true">
-        <circle cx="22" cy="22" r="19" fill="#0000004d" />
-        <path
-          d="M22 3.5a18.5 18.5 0 1 0 0 37a18.5 18.5 0 0 0 0-37ZM18 14L30 22L18 30Z"
-          fill="#fff"
-          fillRule="evenodd"
-        />
-      </svg>
+      <FilmMark size={44} />
     </button>
   )
 })

@@ -8,7 +8,7 @@ import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote } from '../../../ui/status/page-note.tsx'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
-import { PlayMark } from '../../posts/attach/media-grid.tsx'
+import { FilmMark } from '../../../ui/film-mark.tsx'
 import { useStill } from '../../posts/attach/still.ts'
 import { openComposer } from '../../posts/open-post.ts'
 import { SnapshotDraftStore } from '../../posts/store/draft-store.ts'
@@ -94,7 +94,7 @@ function DraftCover({ draft, path }: { draft: SnapshotDraft; path: string }) {
       size={72}
       photoCount={SnapshotDraft.mediaCount(draft)}
     >
-      {isVideo && <PlayMark />}
+      {isVideo && <FilmMark />}
     </SnapshotMineCover>
   )
 }

@@ -3,7 +3,7 @@ import { pictureAddress } from '../../../phone/pictures.ts'
 import { Picture } from '../../../ui/picture.tsx'
 import { openImagePreview } from '../../../ui/pictures/open-image-preview.ts'
 import { QvThumb } from '../../../ui/thumb.tsx'
-import { PlayMark } from '../../posts/attach/media-grid.tsx'
+import { FilmMark } from '../../../ui/film-mark.tsx'
 import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
 import { openVideoPreview } from '../../posts/open-video-preview.tsx'
 import type { TipFollowEvent, TipFollowUp } from '../store/records.ts'
@@ -95,7 +95,7 @@ function Tiles({ media }: { media: string[] }) {
     const place = pictures.indexOf(path)
     return place < 0 ? (
       <button key={path} className={css.film} aria-label="播放视频" onClick={() => openVideoPreview(path)}>
-        <PlayMark />
+        <FilmMark />
       </button>
     ) : (
       <button

@@ -8,7 +8,8 @@ import { openImagePreview } from '../../../ui/pictures/open-image-preview.ts'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { revealField } from '../../../ui/reveal.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
-import { PlayMark, RemoveButton } from '../../posts/attach/media-grid.tsx'
+import { FilmMark } from '../../../ui/film-mark.tsx'
+import { RemoveButton } from '../../posts/attach/media-grid.tsx'
 import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
 import { openVideoPreview } from '../../posts/open-video-preview.tsx'
 import { longestNote, noSupplements, type TipFollowUp } from '../store/records.ts'
@@ -127,7 +128,7 @@ const Tile = observer(function Tile({ supplement, item }: { supplement: Suppleme
   return (
     <div className={isVideo ? css.video : css.photo}>
       {thumbnail || !isVideo ? <Picture source={thumbnail ?? path} /> : videoCamera}
-      {isVideo && <PlayMark />}
+      {isVideo && <FilmMark />}
       {durationSeconds && <time className={css.length}>{formatClock(durationSeconds * 1000, 'none')}</time>}
       <button className={css.open} aria-label={`查看${name}`} onClick={preview} />
       {phase === 'uploading' && (

@@ -17,11 +17,10 @@ interface Props {
 /** An account's round picture, with a badge if it is verified. */
 export function SelvoraHaoAvatar({ account, size = 44, framed = false, backgroundColor }: Props) {
   const style = { '--size': size, backgroundColor } as CSSProperties
-  const badge = framed ? 'badge_blue_v' : 'badge_verified'
   return (
     <span className={framed ? css.framed : css.plain} style={style}>
       <Face className={css.face} source={fieldText(account.avatar)} />
-      {account.isVerified && <img className={css.badge} src={`${creatorArt}/${badge}.png`} alt="" />}
+      {account.isVerified && <img className={css.badge} src={`${creatorArt}/badge_verified.png`} alt="" />}
     </span>
   )
 }
