@@ -52,7 +52,7 @@ export const SelvoraApplySubmitRepository = {
   /** A refresh by hand stands in for the review: it approves what is waiting. */
   fetchCurrent(manual = false) {
     if (fetching?.manual === manual) return fetching.answer
-    const answer = fetch(manual).finally(() => {
+    const answer = review(manual).finally(() => {
       if (fetching?.answer === answer) fetching = undefined
     })
     fetching = { manual, answer }
@@ -75,7 +75,7 @@ export const SelvoraApplySubmitRepository = {
 const receiptOf = (idempotencyKey: string) =>
   kept.value?.idempotencyKey === idempotencyKey ? kept.value : undefined
 
-async function fetch(manual: boolean) {
+async function review(manual: boolean) {
   await pause(manual ? 350 : 20)
   const receipt = SelvoraApplySubmitRepository.prepareCurrent()
   if (manual && receipt?.mock && receipt.progress === 'pending') {

@@ -29,6 +29,9 @@ export const FavoriteStations = {
 
   /** Takes over what the server is known to have. */
   align(id: string, saved: boolean) {
-    kept.change((ids) => [...ids.filter((other) => other !== id), ...(saved ? [id] : [])])
+    kept.change((ids) => {
+      if (ids.includes(id) === saved) return ids
+      return saved ? [...ids, id] : ids.filter((other) => other !== id)
+    })
   },
 }

@@ -4,7 +4,6 @@ import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { useController } from '../../../core/registry.ts'
 import { loadFailedText } from '../../../ui/status/load-failure.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
-import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { Hero, heroPictures, StatusScaffold } from '../papers/hero.tsx'
 import { lookStyle, surveyLook } from '../papers/look.ts'
 import { ProgressCard } from '../papers/progress-card.tsx'
@@ -82,13 +81,8 @@ const FillBar = observer(function FillBar({ fill }: { fill: SurveyFill }) {
       <button className={css.previous} disabled={!fill.canGoBack} onClick={() => fill.previous()}>
         {text('上一题', 'Previous')}
       </button>
-      <button
-        className={css.next}
-        aria-label={onward}
-        disabled={!fill.canGoOn}
-        onClick={() => void fill.next()}
-      >
-        {fill.submitting ? <ProgressRing /> : onward}
+      <button className={css.next} disabled={!fill.canGoOn} onClick={() => fill.next()}>
+        {onward}
       </button>
     </footer>
   )

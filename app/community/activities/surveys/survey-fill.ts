@@ -14,7 +14,6 @@ export class SurveyFill implements Controller {
   readonly questions: TourismSurveyQuestion[]
   index = 0
   ready = false
-  submitting = false
   readonly #surveyId: string
   readonly #page: Layer
   readonly #drafts = new TourismSurveyDrafts()
@@ -44,25 +43,25 @@ export class SurveyFill implements Controller {
   }
 
   get canGoBack() {
-    return !this.submitting && this.index > 0
+    return this.index > 0
   }
 
   get canGoOn() {
-    return !this.submitting && this.answer?.option !== undefined
+    return this.answer?.option !== undefined
   }
 
   give = (given: Partial<TourismSurveyAnswer>) => {
-    if (this.question && !this.submitting) this.#drafts.save(this.#surveyId, this.question.id, given)
+    if (this.question) this.#drafts.save(this.#surveyId, this.question.id, given)
   }
 
   previous() {
     if (this.canGoBack) this.index--
   }
 
-  async next() {
+  next() {
     if (!this.canGoOn) return
     const open = this.isLast ? this.#drafts.firstUnanswered(this.#surveyId) : this.index + 1
-    if (open === undefined) await this.submit()
+    if (open === undefined) this.submit()
     else this.index = open
   }
 

@@ -40,7 +40,7 @@ export const SnapshotDraftStore = {
 
   get: (id: string) => kept.value.find((draft) => draft.id === id.trim()),
 
-  /** Comes before all else, for the drafts that a guest has left. */
+  /** Comes first: a guest may have left drafts. */
   ensure: () => takeOverGuestDrafts(kept.owner),
 
   /** The old draft stays whole until the new one is safe; a failure leaves it as it was. */
