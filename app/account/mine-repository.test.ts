@@ -11,17 +11,20 @@ beforeEach(async () => {
   await QvHttp.init()
 })
 
-test('the user is known by what the server tells, and nameless when it doesn’t', async () => {
+test('the user is known by what the server told last, and nameless until then', async () => {
   const answers = [
+    { code: 1 },
+    { code: 1 },
     { code: 200, user: { nick: ' ', uname: '海风', umobileNo: '13800138000', uid: 7 } },
     { code: 1 },
   ]
   await serveApi(() => answers.shift())
   await QvToken.setToken('abc')
-  expect(await MineRepository.fetchAccount()).toMatchObject({ nickname: '海风', maskedPhone: '138****8000' })
-  expect(MineRepository.cachedUserField('uid')).toBe('7')
   expect(await MineRepository.fetchAccount()).toMatchObject({ nickname: '用户', maskedPhone: '' })
-  expect(MineRepository.cachedUserField('uid')).toBeUndefined()
+  await expect(MineRepository.fetchAccountSecurity()).rejects.toThrow()
+  expect(await MineRepository.fetchAccount()).toMatchObject({ nickname: '海风', maskedPhone: '138****8000' })
+  expect(await MineRepository.fetchAccount()).toMatchObject({ nickname: '海风' })
+  expect(await MineRepository.fetchAccountSecurity()).toEqual({ maskedPhone: '138****8000' })
 })
 
 test('an answer that comes after the sign-out leaves nothing behind', async () => {

@@ -36,11 +36,11 @@ export const MineRepository = {
     return QvToken.getToken().trim() !== ''
   },
 
-  /** Nobody when signed out. When the server doesn't tell: a nameless user, or for the `strict` a failure. */
+  /** Nobody when signed out. When the server doesn't tell: the user as last known, or for the `strict` a failure. */
   async fetchAccount({ strict = false } = {}): Promise<MineAccount | undefined> {
     const [token, savedBefore] = [QvToken.getToken(), lastSaved]
     const fetched = token
-      ? await fetchUser().catch(strict ? failAsUnavailable : () => unknownUser)
+      ? await fetchUser().catch(strict ? failAsUnavailable : () => cached.value ?? unknownUser)
       : undefined
     // An answer must neither bring back the user of an ended session nor undo a save that overtook it.
     if (QvToken.getToken() !== token) return MineRepository.fetchAccount({ strict })
@@ -87,6 +87,8 @@ export const MineRepository = {
   async fetchAccountSecurity() {
     await placeholderPause()
     if (!MineRepository.loggedIn) throw new MineUnavailable('请先登录')
+    // Of a user who isn't known yet, nobody can say that no number is bound.
+    if (!MineRepository.cachedUserField('uid')) await MineRepository.fetchAccount({ strict: true })
     return { maskedPhone: maskMinePhone(MineRepository.cachedUserField('umobileNo') ?? '') }
   },
 }

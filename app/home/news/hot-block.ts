@@ -26,8 +26,9 @@ export class HotBlock<Item extends { id: string }> {
   async load(again: boolean) {
     try {
       const found = await this.#load.run(this.#ask(again))
-      // Servers send an item twice now and then.
-      if (found) this.items = found.filter(({ id }, i) => found.findIndex((one) => one.id === id) === i)
+      // Servers send an item twice now and then, and some without an id.
+      if (found)
+        this.items = found.filter(({ id }, i) => !id || found.findIndex((one) => one.id === id) === i)
     } catch (error) {
       console.debug(`[HOME] ${this.#name} 失败 ${error}`)
       this.items ??= this.#otherwise

@@ -28,7 +28,7 @@ export const HomeHotFeed = {
     const ads = await fetchAds('index_carousel_ad')
     return ads.map(({ name, image, link }, order) => {
       const target = isWebAddress(link) ? { targetType: 'url', targetUrl: link } : {}
-      return inlineBanner({ id: image, image, title: name, order, ...target })
+      return inlineBanner({ id: `${image} ${link}`, image, title: name, order, ...target })
     })
   },
 }

@@ -41,8 +41,8 @@ export const HomeFlashCardSection = observer(function HomeFlashCardSection(props
         </span>
         {cards.length > 1 && (
           <span className={css.lines}>
-            {cards.map(({ id }, place) => (
-              <i key={id} className={place === index ? css.current : undefined} />
+            {cards.map((_, place) => (
+              <i key={place} className={place === index ? css.current : undefined} />
             ))}
           </span>
         )}

@@ -52,6 +52,8 @@ export class WatchWindow {
         () => {
           this.#tracker.end()
           this.userPaused = false
+          // What failed out of sight may find its server again.
+          if (this.current?.failed) this.retry()
           this.#trackPlay()
         },
       ),
