@@ -91,6 +91,4 @@ function slowDown(times: number) {
 export async function systemBack(page: Page) {
   await page.evaluate(() => history.back())
   await page.waitForTimeout(100)
-  // A click that meets a leaving page is tried again after scrolling, which would turn the pagers.
-  await page.locator('[class*=_shield_]').first().waitFor({ state: 'detached' })
 }

@@ -1,17 +1,15 @@
-import { RepeatGuard } from '../core/repeat-guard.ts'
 import { MineAppointmentRepository } from '../personal/reservations/appointment-repository.ts'
 import type { MineAppointment } from '../personal/reservations/mine-appointment.ts'
 
 const underWay = new Set<string>()
-const taps = new RepeatGuard(450)
 
 /**
  * Reserves, or cancels what is reserved; answers whether it is reserved now. A tap that comes while the last one
- * for the same content is still at work, or as the second of a double tap, answers nothing.
+ * for the same content is still at work answers nothing.
  */
 export async function toggleReservation(appointment: MineAppointment) {
   const { contentId } = appointment
-  if (underWay.has(contentId) || taps.isRepeat(contentId)) return undefined
+  if (underWay.has(contentId)) return undefined
   underWay.add(contentId)
   try {
     const reserve = !MineAppointmentRepository.isReserved(contentId)

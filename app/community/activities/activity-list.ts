@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
 import type { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { TavrinPoints } from './points.ts'
 
 /** A server's activities below the user's points, which are asked for again after each `visit` to another page. */
@@ -12,10 +11,9 @@ export function useActivityList<Row>(create: () => PagedList<Row>) {
     void list.ensureLoaded()
   }, [list])
 
-  const visit = useOneAtATime(async (open: () => Promise<unknown>) => {
+  const visit = async (open: () => Promise<unknown>) => {
     await open()
-    // Not awaited: slow points must not keep the cards deaf.
-    void TavrinPoints.refreshOnEnter()
-  })
+    await TavrinPoints.refreshOnEnter()
+  }
   return { list, visit }
 }

@@ -2,7 +2,6 @@ import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/n
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { askWhile } from '../../ui/modals/ask-while.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 
 interface Form {
   hasDraft: boolean
@@ -13,9 +12,9 @@ interface Form {
 /** Back on a form closes the keyboard first, and asks before anything is lost. */
 export function useLeaveQuestion(form: Form, ask: () => Promise<boolean | undefined>) {
   const layer = useLayer()
-  const leaveIfMeant = useOneAtATime(async () => {
+  const leaveIfMeant = async () => {
     if (await askWhile(() => !layer.leaving, ask)) QvNavigator.close(layer)
-  })
+  }
   useUnsentWriting(() => form.hasDraft)
   useBackGuard(() => {
     if (form.staysOpen) return true

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { openSearch, type SearchArguments } from '../search/open-search.ts'
 import css from './search-entry.module.css'
 
@@ -11,11 +10,10 @@ interface Props {
   children: ReactNode
 }
 
-/** The rounded box in a header that opens the search, one at a time. */
+/** The rounded box in a header that opens the search. */
 export function SearchEntry(props: Props) {
-  const open = useOneAtATime(() => openSearch(props.arguments()))
   return (
-    <button className={css.entry} onClick={() => void open()}>
+    <button className={css.entry} onClick={() => void openSearch(props.arguments())}>
       <svg viewBox="0 0 16 16" role="img" aria-label={props.label}>
         <path d="M11.2 11.2L14 14M12.3 7.3a5 5 0 1 1-10 0 5 5 0 0 1 10 0z" />
       </svg>

@@ -3,7 +3,6 @@ import { text } from '../../core/language.ts'
 import { lazyView } from '../../core/navigator/lazy-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { CodeWaiting } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page/page.tsx'
 import { usePageIsActive } from '../../ui/tabs/tabs-page-scope.ts'
 import { LiveRecommendPage } from '../../watch/recommend/live-recommend-page.tsx'
@@ -19,7 +18,7 @@ const SlowLivePage = lazyView<'SlowLivePage', object>(
 /** The live channel: the Watch tab's recommendations, which with their preview exist only while it shows. */
 export const HomeLivePage = observer(function HomeLivePage() {
   const shows = usePageIsActive() && QvNavigator.mainTabIndex === homeTab
-  const openSlowMore = useOneAtATime(() => QvNavigator.pushPage(<SlowMorePage />))
+  const openSlowMore = () => QvNavigator.pushPage(<SlowMorePage />)
   return (
     <div style={{ height: '100%', background }}>
       {shows && (

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { SwiperTrack } from '../../ui/swiper/swiper-track.tsx'
 import { useSwiperMotion } from '../../ui/swiper/use-swiper-motion.ts'
 import { QvThumb } from '../../ui/thumb.tsx'
@@ -21,7 +20,7 @@ export const HomeFlashCardSection = observer(function HomeFlashCardSection(props
   const ids = cards.map(({ id }) => id)
   const { motion, index } = useSwiperMotion(ids, { duration: 350, easing: 'ease-out' }, 3000)
   const current = cards[index]
-  const open = useOneAtATime(() => current && (onOpen ? onOpen(current) : openReader(cards, current)))
+  const open = () => current && (onOpen ? onOpen(current) : openReader(cards, current))
   if (!current) return null
   return (
     <section className={css.section}>

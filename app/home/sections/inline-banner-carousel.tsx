@@ -2,12 +2,10 @@ import { openArticleDetail } from '../../content/open-article-detail.ts'
 import { QvClickBlock } from '../../content/click.ts'
 import { homeInlineBannerLink, inlineArticleId, type HomeInlineBanner } from '../../content/inline-banner.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvSwiper } from '../../ui/swiper/swiper.tsx'
 
 /** Flat banners, as for ads. */
 export function HomeInlineBannerCarousel({ banners }: { banners: HomeInlineBanner[] }) {
-  const openOnce = useOneAtATime(open)
   return (
     <QvSwiper
       items={banners.map((banner) => ({ banner, image: banner.image, title: '', label: banner.title }))}
@@ -15,7 +13,7 @@ export function HomeInlineBannerCarousel({ banners }: { banners: HomeInlineBanne
       margin="calc(10 * var(--px)) calc(12 * var(--px))"
       borderRadius="calc(8 * var(--px))"
       autoPlay
-      onTap={({ banner }) => void openOnce(banner)}
+      onTap={({ banner }) => void open(banner)}
     />
   )
 }

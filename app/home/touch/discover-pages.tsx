@@ -1,7 +1,6 @@
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { fieldText } from '../../core/server/fields.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page/page.tsx'
 import { Picture } from '../../ui/picture.tsx'
 import { HomeDiscoverMock, type DiscoverItem } from './discover-mock.ts'
@@ -26,13 +25,12 @@ export const HomeDiscoverDetailPage = () => (
 /** One category of the catalogue. */
 export function DiscoverList({ categoryId = '' }: Partial<DiscoverListArguments>) {
   const items = HomeDiscoverMock.byCategory(categoryId)
-  const open = useOneAtATime(openDiscoverItem)
   return (
     <Page title={HomeDiscoverMock.categoryName(categoryId)} background={background}>
       {items.length ? (
         <div className={css.list} lang="en">
           {items.map((item) => (
-            <ListCard key={item.id} item={item} onTap={() => void open(item)} />
+            <ListCard key={item.id} item={item} onTap={() => void openDiscoverItem(item)} />
           ))}
         </div>
       ) : (

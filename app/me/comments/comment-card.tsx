@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { openArticleDetail } from '../../content/open-article-detail.ts'
 import { QvSize } from '../../core/screen/size.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { ListIcon } from '../lists/list-icon.tsx'
 import { RoundCheckBox } from '../lists/managing.tsx'
@@ -22,7 +21,7 @@ const foldedLines = 3
 /** In manage mode its buttons do nothing of their own: their taps reach the card, and select it. */
 export const CommentCard = observer(function CommentCard({ list, comment }: Props) {
   const { source, replies, latestReply } = comment
-  const act = useOneAtATime((action: () => unknown) => list.managing || action())
+  const act = (action: () => unknown) => list.managing || action()
   const openSource = () =>
     openArticleDetail({ id: source.id, title: source.title, coverUrl: source.cover, remote: true })
   const openReplies = () => showReplies(comment)

@@ -9,7 +9,6 @@ import { RepeatGuard } from '../../core/repeat-guard.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { askWhile } from '../../ui/modals/ask-while.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page/page.tsx'
 import { revealField } from '../../ui/reveal.ts'
 import type { TextElement } from '../../ui/text-field/editing.ts'
@@ -30,10 +29,10 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
   const fields: Fields = { title: useRef(null), content: useRef(null) }
   const [taps] = useState(() => new RepeatGuard(450))
   useUnsentWriting(() => form.dirty)
-  const leaveIfMeant = useOneAtATime(async () => {
+  const leaveIfMeant = async () => {
     // A message that gets through meanwhile leaves nothing to ask about.
     if ((await askWhile(() => form.dirty, askToDiscard)) || !form.dirty) QvNavigator.close(layer)
-  })
+  }
   useBackGuard(() => {
     if (form.dirty) void leaveIfMeant()
     return form.dirty

@@ -30,7 +30,7 @@ export const MineProfileEditPage = observer(function MineProfileEditPage() {
     // The edits outlive a session that has expired.
     if ((await LoginGuard.ensureLoggedIn()) && (await editor.save())) QvNavigator.close(layer)
   })
-  const leaveIfMeant = useOneAtATime(async () => (await confirmDiscard()) && QvNavigator.close(layer))
+  const leaveIfMeant = async () => (await confirmDiscard()) && QvNavigator.close(layer)
 
   useUnsentWriting(() => editor.dirty)
   useBackGuard(() => {
@@ -78,7 +78,7 @@ const ProfileForm = observer(function ProfileForm(props: { editor: ProfileEditor
     Keyboard.hide()
     editor.change((await picker(layer, draft)) ?? {})
   }
-  const pickCity = useOneAtATime(() => pick(pickPlace))
+  const pickCity = () => pick(pickPlace)
   const field = (name: 'nickname' | 'email' | 'bio') => ({
     'aria-label': words[name],
     value: draft[name],

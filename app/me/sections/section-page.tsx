@@ -9,7 +9,6 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { TextButton } from '../../ui/status/page-note.tsx'
@@ -60,7 +59,7 @@ function Forward({ route }: { route: string }) {
 
 const ProfileSection = observer(function ProfileSection() {
   const mine = MineController.ensure()
-  const edit = useOneAtATime(() => openProfileEdit().then(() => void mine.retryAccount()))
+  const edit = () => openProfileEdit().then(() => void mine.retryAccount())
   const action = (
     <button className={profile.action} onClick={() => edit()}>
       {text('编辑资料', 'Edit profile')}

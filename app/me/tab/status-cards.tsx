@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import type { MineSelvoraOverview } from '../../account/mine-overviews.ts'
 import type { MinePointsOverview } from '../../account/mine-repository.ts'
 import { text } from '../../core/language.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { formatMineCount, mineStatusLabel } from '../mine-wording.ts'
 import { Chevron, MineIcon, RetryLine } from './card-parts.tsx'
 import css from './cards.module.css'
@@ -31,14 +30,13 @@ const selvoraLooks = {
 
 export const SelvoraCard = observer(function SelvoraCard(props: Props<MineSelvoraOverview>) {
   const { overview, onTap } = props
-  const open = useOneAtATime(onTap)
   return (
     <TintCard
       {...props}
       {...selvoraLooks[overview?.state ?? 'loading']}
       title={text('我的Selvora号', 'Selvora Account')}
       action={overview && mineStatusLabel(overview.actionLabel)}
-      onTap={overview && open}
+      onTap={overview && onTap}
     >
       {mineStatusLabel(overview?.subtitle ?? '加载中')}
     </TintCard>

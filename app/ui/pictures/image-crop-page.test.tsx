@@ -35,9 +35,7 @@ async function looksOf(result?: InterestCropResult) {
 test('the frame begins as large as the picture allows, and two taps write one file', async () => {
   const { result } = await openCrop(1)
   const written = vi.spyOn(Files, 'write')
-  const button = done.element() as HTMLElement
-  button.click()
-  button.click()
+  await done.dblClick()
   expect(await looksOf(await result)).toEqual({ width: 600, height: 600, edges: ['red', 'blue'] })
   expect(written).toHaveBeenCalledOnce()
   written.mockRestore()

@@ -4,7 +4,6 @@ import type { Layer } from '../../core/navigator/layer.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
-import { useOneAtATime } from '../one-at-a-time.ts'
 import { ProgressRing } from '../status/progress-ring.tsx'
 import { BlackPage } from './black-page.tsx'
 import { CropEditorView } from './crop-editor-view.tsx'
@@ -24,10 +23,10 @@ export function InterestImageCropPage({ imagePath, aspectRatio, owner }: Props) 
   const layer = useLayer()
   const editor = useController(() => new CropEditor(aspectRatio))
   const [saving, setSaving] = useState(false)
-  const save = useOneAtATime(async () => {
+  const save = async () => {
     setSaving(true)
     QvNavigator.close(layer, await saveCrop(imagePath, editor.cropRect, owner))
-  })
+  }
   const label = text('完成', 'Done')
   const done = (
     <button className={css.done} aria-label={label} aria-busy={saving} disabled={saving} onClick={save}>

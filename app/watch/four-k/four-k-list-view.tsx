@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { useController } from '../../core/registry.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { usePaging } from '../../ui/refresh-list/paged-list-view.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { FourKEndedCard, FourKLiveCard, FourKReplayCard, FourKUpcomingCard } from './four-k-cards.tsx'
@@ -24,8 +23,6 @@ interface Props {
 /** The cards of a list that has loaded, two in a row. */
 export const FourKListView = observer(function FourKListView({ list, group, header, instead }: Props) {
   const reservations = useController(() => new FourKReservations({ demo: true }))
-  // The same for good, so that a further page leaves the cards before it alone.
-  const open = useCallback(useOneAtATime(openFourKRoom), [])
   const paging = usePaging(list)
   const items = instead ? [] : (list.items ?? [])
   const rows = useRowByRow(Math.ceil(items.length / 2))
@@ -41,13 +38,7 @@ export const FourKListView = observer(function FourKListView({ list, group, head
         <div key={items[row * 2]!.id} className={css.row}>
           <FourKTwoColumnGrid>
             {items.slice(row * 2, row * 2 + 2).map((item) => (
-              <Card
-                key={item.id}
-                item={item}
-                group={group ?? item.group}
-                reservations={reservations}
-                open={open}
-              />
+              <Card key={item.id} item={item} group={group ?? item.group} reservations={reservations} />
             ))}
           </FourKTwoColumnGrid>
         </div>
@@ -75,10 +66,9 @@ const Card = observer(function Card(props: {
   item: FourKLiveItem
   group: FourKContentGroup
   reservations: FourKReservations
-  open: (item: FourKLiveItem) => unknown
 }) {
-  const { item, group, reservations, open } = props
-  const onTap = () => void open(item)
+  const { item, group, reservations } = props
+  const onTap = () => void openFourKRoom(item)
   if (group === 'notStarted' || group === 'upcoming') {
     return <FourKUpcomingCard item={item} onTap={onTap} {...reservations.of(item)} />
   }

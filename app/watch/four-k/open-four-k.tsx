@@ -3,6 +3,7 @@ import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { stopTvPlaybackForExternalVideo } from '../../media/audible-source.ts'
+import { openWhenKnown } from '../../ui/one-at-a-time.ts'
 import { lazyPage } from '../../ui/page/lazy-page.tsx'
 import type { FourKContentGroup, FourKLiveItem } from './four-k-item.ts'
 
@@ -18,6 +19,5 @@ export const openFourKDetail = (item: FourKLiveItem) => QvNavigator.pushPage(<De
 /** The live room of a listed item; ends when it closes. */
 export async function openFourKRoom({ effectiveLiveSubjectId: id }: { effectiveLiveSubjectId: string }) {
   if (!id) return QvToast.show(text('无法进入该直播间', "Couldn't enter this live room"))
-  await stopTvPlaybackForExternalVideo()
-  await openLiveProgram(id)
+  await openWhenKnown(stopTvPlaybackForExternalVideo, () => openLiveProgram(id))
 }

@@ -23,10 +23,8 @@ test('a text programme that is still to come is reserved once by a double tap, a
   const reserve = page.getByRole('button', { name: '预约', exact: true })
   await expect.element(reserve).toBeVisible()
   const button = reserve.element() as HTMLElement
-  button.click()
-  button.click()
+  await reserve.dblClick()
   await expect.poll(() => button.textContent).toBe('取消预约')
-  button.click()
   await new Promise((done) => setTimeout(done, 300))
   expect(MineAppointmentRepository.isReserved('soon')).toBe(true)
   await MineAppointmentRepository.cancelByContentId('soon')

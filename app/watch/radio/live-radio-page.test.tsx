@@ -5,7 +5,6 @@ import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.t
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvStorage } from '../../core/storage.ts'
-import { pause } from '../../phone/waiting.ts'
 import { LiveTab } from '../live-tab.tsx'
 import { RadioMediaArtwork } from './session/radio-media-artwork.ts'
 import { RadioPlaybackSession } from './session/radio-playback-session.ts'
@@ -154,15 +153,11 @@ test('the title and the rows follow the clock', async () => {
 
 test('a guest reserves and cancels', async () => {
   await openRadio(music)
-  const guide = button('完整节目单').element() as HTMLElement
-  guide.click()
-  guide.click()
+  await button('完整节目单').dblClick()
   await button('明天').click()
   expect(sheet.elements()).toHaveLength(1)
   await sheet.getByText('预约', { exact: true }).first().click()
   await vi.waitFor(() => expect(QvStorage.get('live_radio_reserved', 'texts')).toHaveLength(1))
-  // Any sooner it would be the second half of a double tap.
-  await pause(450)
   await sheet.getByText('已预约').click()
   await vi.waitFor(() => expect(QvStorage.get('live_radio_reserved', 'texts')).toEqual([]))
 })

@@ -3,7 +3,6 @@ import { useRef, type ReactNode } from 'react'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
@@ -38,7 +37,7 @@ export const LiveRadioPage = observer(function LiveRadioPage({ pager }: WatchPag
 const Station = observer(function Station({ radio }: RadioProps) {
   const list = useRef<HTMLDivElement>(null)
   const schedule = useRef<HTMLElement>(null)
-  const openSchedule = useOneAtATime(() => openScheduleSheet(radio))
+  const openSchedule = () => openScheduleSheet(radio)
   const scrollToSchedule = () => {
     const box = list.current!
     const top = schedule.current!.getBoundingClientRect().top - box.getBoundingClientRect().top

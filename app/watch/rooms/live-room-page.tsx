@@ -11,7 +11,6 @@ import { stopTvPlaybackForExternalVideo } from '../../media/audible-source.ts'
 import { liveRoomVisibleForLifecycle } from '../../media/live/playback-status.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { showActionSheet } from '../../ui/modals/action-sheet.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { Page } from '../../ui/page/page.tsx'
@@ -64,11 +63,11 @@ const CannotEnter = observer(function CannotEnter({ room }: Props) {
 })
 
 const Room = observer(function Room({ room, detail }: Props & { detail: LiveRoomDetail }) {
-  const showMore = useOneAtATime(async () => {
+  const showMore = async () => {
     const choice = await chooseMore()
     if (choice === 'intro') room.setTab(1)
     if (choice === 'share') await share(detail)
-  })
+  }
   return (
     <ImmersiveAnnotatedRegion brightness="dark">
       <section className={css.page}>

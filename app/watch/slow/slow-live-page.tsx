@@ -4,7 +4,6 @@ import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
 import { CentringRow } from '../../ui/centring-row.tsx'
 import { ContentEmpty, HomeContentStatus } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { ProgressRing } from '../../ui/status/progress-ring.tsx'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { LiveGridContentCard } from '../cards/live-grid-content-card.tsx'
@@ -68,11 +67,10 @@ function SlowLiveCategoryBar(props: {
 }
 
 export function SlowLiveTourGrid({ items }: { items: SlowLiveTourItem[] }) {
-  const open = useOneAtATime(openSlowLiveTourItem)
   return (
     <FourKTwoColumnGrid>
       {items.map((item, i) => (
-        <SlowLiveTourCard key={i} item={item} onTap={() => void open(item)} />
+        <SlowLiveTourCard key={i} item={item} onTap={() => void openSlowLiveTourItem(item)} />
       ))}
     </FourKTwoColumnGrid>
   )

@@ -6,7 +6,6 @@ import { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
 import { defaultFooter } from '../../ui/refresh-list/refresh-footer.tsx'
 import { TapToRetry } from '../../ui/status/load-failure.tsx'
@@ -26,7 +25,6 @@ export const LiveVrListPage = observer(function LiveVrListPage({ category }: { c
       : LiveVrRepository.fetchAll(page)
   const list = useController(() => new PagedList({ fetch, onKeptRows: toastFailure }))
   useEffect(() => void list.ensureLoaded(), [list])
-  const open = useOneAtATime(openVrItem)
   const loadMore = async () => {
     const result = await list.loadMore()
     if (result === 'failed') toastFailure()
@@ -45,7 +43,7 @@ export const LiveVrListPage = observer(function LiveVrListPage({ category }: { c
       >
         {(item) => (
           <div className={css.row}>
-            <PickCard item={item} onTap={() => open(item)} />
+            <PickCard item={item} onTap={() => openVrItem(item)} />
           </div>
         )}
       </PagedListView>

@@ -7,23 +7,18 @@ import { useController } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { ContentEmpty, HomeContentStatus } from '../../ui/status/content-status.tsx'
 import { TapToRetry } from '../../ui/status/load-failure.tsx'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvRefreshList } from '../../ui/refresh-list/refresh-list.tsx'
 import { LiveVrListPage } from './live-vr-list-page.tsx'
 import { LiveVrRepository, type VrCategory } from './live-vr-repository.ts'
 import { openVrItem } from './open-vr.tsx'
 import { CategoryRow, HeroCarousel, PickCard } from './vr-cards.tsx'
-import type { VrItem } from './vr-item.ts'
 import css from './vr-pages.module.css'
 
 /** The Watch tab's page of panoramas: the heroes, the categories and the featured ones. */
 export const LiveVrPage = observer(function LiveVrPage() {
   const home = useController(() => new Loaded(() => LiveVrRepository.fetchHome()))
   useEffect(() => void home.refresh(), [home])
-  const open = useOneAtATime((push: () => unknown) => push())
-  const openItem = (item: VrItem) => open(() => openVrItem(item))
-  const openList = (category?: VrCategory) =>
-    open(() => QvNavigator.pushPage(<LiveVrListPage category={category} />))
+  const openList = (category?: VrCategory) => QvNavigator.pushPage(<LiveVrListPage category={category} />)
 
   const reload = async () => {
     const result = await home.refresh()
@@ -38,7 +33,7 @@ export const LiveVrPage = observer(function LiveVrPage() {
     <div className={css.home}>
       <QvRefreshList onRefresh={reload}>
         <div className={css.content}>
-          {top.length > 0 && <HeroCarousel items={top} onTap={openItem} />}
+          {top.length > 0 && <HeroCarousel items={top} onTap={openVrItem} />}
           {categories.length > 0 && <CategoryRow categories={categories} onTap={openList} />}
           <header className={css.head}>
             <h2>{text('精选全景', 'Featured')}</h2>
@@ -53,7 +48,7 @@ export const LiveVrPage = observer(function LiveVrPage() {
           {featured?.length === 0 && <ContentEmpty>{text('暂无全景', 'No panoramas')}</ContentEmpty>}
           <div className={css.grid}>
             {featured?.map((item, place) => (
-              <PickCard key={place} item={item} onTap={() => openItem(item)} />
+              <PickCard key={place} item={item} onTap={() => openVrItem(item)} />
             ))}
           </div>
         </div>

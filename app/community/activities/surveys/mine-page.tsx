@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../../ui/status/load-failure.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
@@ -49,7 +48,7 @@ async function openRecord(record: SurveyMineRecord) {
 export const SurveyMinePage = observer(function SurveyMinePage() {
   const list = useRecords('tavrin-survey', loadRecords)
   const [tab, setTab] = useState(tabs[0]!)
-  const open = useOneAtATime((record: SurveyMineRecord) => openRecord(record).then(list.refresh))
+  const open = (record: SurveyMineRecord) => openRecord(record).then(list.refresh)
 
   const shown = list.items && filterSurveyRecords(list.items, tab.name)
   return (

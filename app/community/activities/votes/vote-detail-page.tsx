@@ -4,7 +4,6 @@ import { useArguments, useLayer } from '../../../core/navigator/navigator-view.t
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { fieldText } from '../../../core/server/fields.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
@@ -58,7 +57,7 @@ const rulesText = () => text('活动规则', 'Rules')
 const limitInEnglish = ({ dailyLimit }: VotingDetailView) => `${dailyLimit} vote per person each day`
 
 const Header = observer(function Header({ view }: { view?: VotingDetailView }) {
-  const showRules = useOneAtATime(() => showSheet(() => <RulesSheet view={view!} />))
+  const showRules = () => showSheet(() => <RulesSheet view={view!} />)
   return (
     <header className={view?.coverUrl ? css.cover : css.bare}>
       {view?.coverUrl && (

@@ -3,7 +3,6 @@ import { useRef } from 'react'
 import { isSameDay } from '../../../core/formats/days.ts'
 import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../../ui/status/load-failure.tsx'
 import { PageNote, TextButton } from '../../../ui/status/page-note.tsx'
 import { dayLabel } from '../day-label.ts'
@@ -19,11 +18,11 @@ export const VoteRecordsPage = observer(function VoteRecordsPage() {
   const list = useRecords('tavrin-vote', VotingRepository.loadRecords, false)
   const changed = useRef(false)
   useClosingWith(() => changed.current)
-  const openResults = useOneAtATime(async ({ activityId }: VoteRecord) => {
+  const openResults = async ({ activityId }: VoteRecord) => {
     if (!(await openVoteDetail({ activityId, tab: 'results' }))) return
     changed.current = true
     await list.refresh()
-  })
+  }
 
   const join = (
     <TextButton onTap={() => QvNavigator.maybePop()}>{text('去参与投票', 'Join a vote')}</TextButton>

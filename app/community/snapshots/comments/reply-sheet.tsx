@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { useAnotherUser } from '../../../account/writer-controller.ts'
 import { useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
 import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -21,10 +20,10 @@ interface Options {
 export function useReplySheet(comments: PostComments, options: Options) {
   useUnsentWriting(() => Boolean(comments.written.trim()))
   useAnotherUser(() => comments.forgetWriting())
-  return useOneAtATime(async (replyTo?: SnapshotComment) => {
+  return async (replyTo?: SnapshotComment) => {
     if (!(await comments.begin(replyTo))) return
     await showSheet((close) => <ReplySheet comments={comments} onSent={close} {...options} />)
-  })
+  }
 }
 
 const ReplySheet = observer(function ReplySheet(props: Options & { comments: PostComments; onSent(): void }) {

@@ -12,7 +12,6 @@ import {
 } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { askWhile } from '../../../ui/modals/ask-while.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Picture } from '../../../ui/picture.tsx'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -28,7 +27,7 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
   const layer = useLayer()
   const told = useArguments<ComposerArguments>()
   const composer = useWriterController(() => new Composer(layer, told))
-  const leave = useOneAtATime(async () => {
+  const leave = async () => {
     if (composer.saving) return
     const action = composer.dirty
       ? await askWhile(
@@ -38,7 +37,7 @@ export const SnapshotPublishPage = observer(function SnapshotPublishPage() {
       : 'discard'
     if (action === 'saveDraft') await composer.saveDraft()
     if (action === 'discard') QvNavigator.close(layer)
-  })
+  }
   useUnsentWriting(() => composer.dirty || composer.busy)
   useBackGuard(() => {
     void leave()
@@ -109,14 +108,14 @@ const Words = observer(function Words({ composer }: Props) {
 })
 
 const Settings = observer(function Settings({ composer }: Props) {
-  const pickCircle = useOneAtATime(async () => {
+  const pickCircle = async () => {
     const circle = await showSnapshotCirclePickSheet(composer.circle?.id, composer.circles)
     if (circle) composer.chooseCircle(circle)
-  })
-  const pickTopic = useOneAtATime(async () => {
+  }
+  const pickTopic = async () => {
     const topic = await showSnapshotTopicPickSheet(composer.topic?.id, composer.topics)
     if (topic) composer.chooseTopic(topic)
-  })
+  }
   return (
     <fieldset className={css.settings} disabled={composer.busy}>
       {composer.isCircleFeed && (

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
 import type { TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -15,14 +14,14 @@ export const commentHint = '说说你的看法…'
 /** What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. */
 export function useCommentComposer(tip: TipDetail) {
   const layer = useLayer()
-  return useOneAtATime(async (replyTo?: TipComment) => {
+  return async (replyTo?: TipComment) => {
     tip.answer(replyTo)
     if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
     const isOver = await showSheet<true>((close) => (
       <CommentComposer replyTo={replyTo} submit={(text) => tip.submit(text)} onOver={() => close(true)} />
     ))
     if (isOver) tip.answer(undefined)
-  })
+  }
 }
 
 interface Props {

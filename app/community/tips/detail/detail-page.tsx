@@ -4,7 +4,6 @@ import { TranslatedText } from '../../../content/translation/translated-text.tsx
 import { useWriterController } from '../../../account/writer-controller.ts'
 import { text } from '../../../core/language.ts'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { PageNote, RetryNote, TextButton } from '../../../ui/status/page-note.tsx'
 import { Picture } from '../../../ui/picture.tsx'
@@ -51,7 +50,7 @@ const Cards = observer(function Cards({ tip, report, progress }: TipPublicDetail
   const progressCard = useRef<HTMLElement>(null)
   const commentCard = useRef<HTMLElement>(null)
   const write = useCommentComposer(tip)
-  const showSteps = useOneAtATime(() => showTitledSheet('全部进度', () => <Steps steps={progress} />))
+  const showSteps = () => showTitledSheet('全部进度', () => <Steps steps={progress} />)
   const goTo = (card: HTMLElement | null) => reveal(list.current, card, 0.05)
   useEffect(() => {
     if (!tip.settled) return

@@ -1,7 +1,6 @@
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
 import { useRestartingWithUser } from '../../following-the-user.ts'
 import { WhitePage } from '../../white-page.tsx'
@@ -21,9 +20,9 @@ export function TipReportProgressPage() {
     QvNavigator.pages.length > 1
       ? QvNavigator.close(layer)
       : QvNavigator.replace(layer, () => void QvNavigator.push(myTipsRoute))
-  const supplement = useOneAtATime(async () => {
+  const supplement = async () => {
     if ((await openTipSupplement(id)) === true) void tip.refresh()
-  })
+  }
   return (
     <WhitePage title="查看进度" onBack={backToList}>
       <OwnTipView tip={tip}>

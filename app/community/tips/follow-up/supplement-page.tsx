@@ -3,7 +3,6 @@ import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { WhitePage } from '../../white-page.tsx'
 import { useLeaveQuestion } from '../leaving.ts'
 import { useTipId } from '../open-tip.ts'
@@ -33,7 +32,7 @@ export function TipSupplementPage() {
   const id = useTipId()
   const tip = useController(() => new OwnTip(id))
   const supplement = useWriterController(() => new Supplement(id))
-  const showHelp = useOneAtATime(() => showTitledSheet('帮助', () => help))
+  const showHelp = () => showTitledSheet('帮助', () => help)
   useLeaveQuestion(supplement, askToLeave)
   return (
     <WhitePage

@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadFailure } from '../../../ui/status/load-failure.tsx'
 import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
@@ -87,12 +86,11 @@ const Sidebar = observer(function Sidebar(props: Props & { channels: TvChannel[]
 })
 
 const Grid = observer(function Grid({ catalog }: Props) {
-  const open = useOneAtATime(openColumnVideos)
   const { columns, selected } = catalog
   const grid = (known: TvColumn[]) => (
     <div className={css.grid} role="tabpanel">
       {known.map((column) => (
-        <button key={column.subId} onClick={() => void open(column)}>
+        <button key={column.subId} onClick={() => void openColumnVideos(column)}>
           <span className={css.cover}>
             <LiveCover
               address={TvColumnAssets.resolveCover(column.subCover, selected?.name ?? '', column.subNm)}

@@ -3,7 +3,6 @@ import { TranslatedText } from '../../../content/translation/translated-text.tsx
 import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { lazyPage } from '../../../ui/page/lazy-page.tsx'
-import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { LiveCover } from '../../cards/live-cover.tsx'
 import { LiveTvRepository } from '../live-tv-repository.ts'
@@ -21,11 +20,9 @@ const openColumnCatalog = (channelId: string) =>
 
 /** A few columns of the selected channel, and the way to all of them. */
 export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) {
-  const openCatalog = useOneAtATime(openColumnCatalog)
-  const openVideos = useOneAtATime(openColumnVideos)
   return (
     <section className={css.section}>
-      <TitleRow link={text('全部专栏', 'All')} onLink={() => void openCatalog(tv.lineup.selectedId)}>
+      <TitleRow link={text('全部专栏', 'All')} onLink={() => void openColumnCatalog(tv.lineup.selectedId)}>
         {text('精彩栏目', 'Shows')}
       </TitleRow>
       <div className={css.row}>
@@ -33,7 +30,7 @@ export const ColumnsSection = observer(function ColumnsSection({ tv }: TvProps) 
           {(columns) =>
             columns.length ? (
               columns.map((column) => (
-                <button key={column.subId} className={css.cell} onClick={() => void openVideos(column)}>
+                <button key={column.subId} className={css.cell} onClick={() => void openColumnVideos(column)}>
                   <span className={css.cover}>
                     <LiveCover address={column.subCover} />
                   </span>

@@ -2,16 +2,15 @@ import { useAnotherUser } from '../../../../account/writer-controller.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { QvDialog } from '../../../../ui/modals/dialog.tsx'
-import { useOneAtATime } from '../../../../ui/one-at-a-time.ts'
 import type { SelvoraApplySession } from './session.ts'
 
 /** For the page that an application begins on: what was written there and on the next steps goes with it. */
 export function useKeptSession(session?: SelvoraApplySession) {
   const layer = useLayer()
   const holdsWriting = () => session?.holdsWriting ?? false
-  const leaveIfMeant = useOneAtATime(async () => {
+  const leaveIfMeant = async () => {
     if (await askToDiscard()) QvNavigator.close(layer)
-  })
+  }
   useUnsentWriting(holdsWriting)
   useAnotherUser(() => {
     if (!session) return

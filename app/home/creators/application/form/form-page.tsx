@@ -6,7 +6,6 @@ import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
 import { Keyboard } from '../../../../phone/keyboard.ts'
-import { useOneAtATime } from '../../../../ui/one-at-a-time.ts'
 import { reveal } from '../../../../ui/reveal.ts'
 import { BarButton, BottomBar, Card, CardList, Chips, Note, SelectRow } from '../chrome/chrome.tsx'
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
@@ -41,7 +40,7 @@ export const SelvoraHaoApplyFormPage = observer(function SelvoraHaoApplyFormPage
     )
   const writing = useWriting(form, (field) => scrollTo(field, 0.2))
 
-  const next = useOneAtATime(async () => {
+  const next = async () => {
     Keyboard.hide()
     const wrong = form.check()
     if (wrong) return void scrollTo(wrong, 0.2)
@@ -49,7 +48,7 @@ export const SelvoraHaoApplyFormPage = observer(function SelvoraHaoApplyFormPage
       <SelvoraHaoApplyConfirmPage session={session} />,
     )
     if (section) scrollTo(section, 0.05)
-  })
+  }
 
   return (
     <SelvoraApplyPage help={[...typesHelp, '本页填写申请资料，不会提交审核。']}>

@@ -3,7 +3,6 @@ import type { SelvoraApplyType } from '../../../../account/application/receipt.t
 import { useWriterController } from '../../../../account/writer-controller.ts'
 import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
-import { useOneAtATime } from '../../../../ui/one-at-a-time.ts'
 import { BarButton, BottomBar, Card, CardList, Note, SelectRow } from '../chrome/chrome.tsx'
 import { SelvoraApplyPage, SelvoraApplyStepBar, StepHeading, TextButton } from '../chrome/chrome.tsx'
 import { showSelvoraApplyNote, typesHelp } from '../chrome/sheets.tsx'
@@ -33,9 +32,7 @@ export const SelvoraHaoApplyTypePage = observer(function SelvoraHaoApplyTypePage
   const layer = useLayer()
   const step = useWriterController(() => new TypeStep())
   useKeptSession(step.session)
-  const next = useOneAtATime(() =>
-    QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={step.session} keeper={layer} />),
-  )
+  const next = () => QvNavigator.pushPage(<SelvoraHaoApplyFormPage session={step.session} keeper={layer} />)
   return (
     <SelvoraApplyPage help={[...typesHelp, '本页只选择类型和账号归属地区，不会提交审核。']}>
       <CardList>
