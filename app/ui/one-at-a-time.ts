@@ -75,7 +75,7 @@ function beginWaiting(control?: Element) {
   }
 }
 
-/** In the middle of what can be seen of a control, unless that tells by itself that it is at work. */
+/** On the control's picture, or else in its middle; nothing where it tells by itself that it is at work. */
 function showRing(control: Element) {
   if (control.matches('input, textarea, :disabled, [aria-busy=true]') || !control.checkVisibility())
     return undefined
@@ -86,7 +86,8 @@ function showRing(control: Element) {
   control.append(ring)
   control.setAttribute('aria-busy', 'true')
 
-  const { left, width, top, bottom } = control.getBoundingClientRect()
+  const picture = [...control.querySelectorAll('img')].find(({ width }) => width > 40)
+  const { left, width, top, bottom } = (picture ?? control).getBoundingClientRect()
   const place = ring.getBoundingClientRect()
   const middle = (Math.max(top, 0) + Math.min(bottom, innerHeight)) / 2
   ring.style.translate = `${left + width / 2 - place.x - place.width / 2}px ${middle - place.y - place.height / 2}px`

@@ -49,7 +49,7 @@ test.each([
   ['another meaning of the button', () => <Steps words={['next', 'submit']} />, ['next']],
   ['another state of the button', () => <Steps words={['like', 'like']} pressed />, ['like']],
   ['the next row', () => <Rows />, ['first']],
-  ['the same button', () => <Steps words={['+1', '+2']} />, ['+1', '+2']],
+  ['the same button', () => <Steps words={['9999', '1.0万']} />, ['9999', '1.0万']],
 ])('of two quick taps, the second reaches %s only if it was there', async (_, view, taps) => {
   seen.mockClear()
   await show(view())

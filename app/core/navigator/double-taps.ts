@@ -5,25 +5,26 @@ const answerTime = 300
 /** How far apart the two taps of a double one may fall. */
 const reach = 40
 
-const controls = 'button, a, label, input, textarea, article, [role=presentation]'
+const controls = 'button, a, label, input, textarea'
+const cards = 'article, [role=presentation]'
 
-/** What lies under a finger: the control there, or else the page. */
+/** What lies under a finger: the control there, or else the card, or else the page. */
 const thingOf = (place: EventTarget | null) =>
-  place instanceof Element ? (place.closest(controls) ?? place.closest('[data-top]')) : null
+  place instanceof Element ? (place.closest(controls) ?? place.closest(`${cards}, [data-top]`)) : null
 
 /** What a control says that it does and how it stands. Figures only count the taps. */
 function meaningOf(control: Element | null) {
   if (!control?.matches(controls)) return ''
   const states = control.getAttributeNames().filter((name) => name.startsWith('aria-'))
   const words = [...states.map((name) => control.getAttribute(name)), control.textContent]
-  return words.join().replace(/\d/g, '') + (control.querySelector(':checked') !== null)
+  return words.join().replace(/\d[\d.,]*[万亿KM]?/g, '') + (control.querySelector(':checked') !== null)
 }
 
 let tapped: { thing: Element | null; top: unknown } | undefined
 
 /** The control that is being tapped right now, unless the tap has left its page. */
 export function tappedControl() {
-  const isHere = tapped?.top === QvNavigator.top && tapped?.thing?.matches(controls)
+  const isHere = tapped?.top === QvNavigator.top && tapped?.thing?.matches(`${controls}, ${cards}`)
   return isHere ? tapped!.thing! : undefined
 }
 

@@ -32,7 +32,6 @@ export class LiveRecommend implements Controller {
   heroIndex = 0
   replayProgress = new Map<string, ReplayWatchProgress | undefined>()
   #load = new Latest()
-  #opening = false
   #loadedLiveTitles = () => (this.home ? liveTitles(this.home) : [])
 
   constructor() {
@@ -99,15 +98,12 @@ export class LiveRecommend implements Controller {
       program.contentType === 'graphic' ? openLiveProgram(program) : openFourKRoom(program),
     )
 
-  /** Opens one page at a time, and takes up the previews when it has closed. */
+  /** Opens another page, and takes up the previews when it has closed. */
   async leaveFor(open: () => Promise<unknown>) {
-    if (this.#opening) return
-    this.#opening = true
     this.previews.pauseAll()
     try {
       await open()
     } finally {
-      this.#opening = false
       this.reloadReplayProgress()
       this.previews.scheduleEvaluate()
     }

@@ -24,7 +24,6 @@ export class MediaAttachments {
   /** Whether the user has added or removed any. */
   changed = false
   #isLocked: () => boolean
-  #asking = false
   #upload = new AbortController()
 
   /** Nothing is added or removed while the form `isLocked`: during its submission. */
@@ -114,10 +113,8 @@ export class MediaAttachments {
     labels: Parameters<typeof SnapshotMediaPicker.chooseCaptureOrAlbum>[0],
     take: (source: SnapshotMediaSource) => Promise<(SnapshotPickedMedia | undefined)[]>,
   ) {
-    if (this.#asking || this.picking || this.locked) return
-    this.#asking = true
+    if (this.picking || this.locked) return
     const source = await SnapshotMediaPicker.chooseCaptureOrAlbum(labels)
-    this.#asking = false
     if (!source) return
     this.picking = true
     try {
