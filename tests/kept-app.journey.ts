@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
@@ -69,6 +69,35 @@ test('a new build takes over at the next start, and an open page goes on with it
   const oldScripts = async () => (await keptPaths(next)).filter((path) => /(?<!\.next)\.js$/.test(path))
   await expect.poll(oldScripts, { ...patiently, interval: 1500 }).toEqual([])
 }, 120_000)
+
+test('the kept build starts as long as a newer one’s code doesn’t come', async () => {
+  const root = await copyOfBuild()
+  const { page, address } = await openApp({ ...withWorker, root })
+  await keepsAllPages(page)
+  await putNextBuild(root)
+  const entry = /\/code\/index-[\w.-]+\.js/.exec(await readFile(join(root, 'index.html'), 'utf8'))![0]
+  await rename(root + entry, `${root}/later`)
+  await page.goto(address)
+  expect(await entryOf(page)).not.toBe(entry)
+  await opensSignIn(page)
+
+  await rename(`${root}/later`, root + entry)
+  await page.goto(address)
+  expect(await entryOf(page)).toBe(entry)
+}, 120_000)
+
+test('a first start whose code doesn’t come offers another try', async () => {
+  const { page } = await openApp()
+  await page.route('**/code/**', () => {})
+  await page.reload({ waitUntil: 'commit' })
+  const retry = page.getByText('重试')
+  await retry.waitFor({ state: 'attached' })
+  expect(await retry.isVisible()).toBe(false)
+  await page.evaluate(() => document.getAnimations().forEach((wait) => wait.finish()))
+  await page.unroute('**/code/**')
+  await retry.click()
+  await opensSignIn(page)
+})
 
 test('where an open page’s own code is gone, its tabs say so, and a retry starts the new build', async () => {
   const root = await copyOfBuild()

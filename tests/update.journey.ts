@@ -35,7 +35,23 @@ test('elsewhere the page reloads, but only when a newer build is served', async 
   await page.getByText('打开失败，请稍后重试').waitFor()
 
   const newer = '<meta charset="utf-8"><div id="app">新版本已就绪</div>'
-  await page.route(new URL(address).href, (route) => route.fulfill({ contentType: 'text/html', body: newer }))
+  const serveNewer = (after: Promise<unknown>) =>
+    page.route(new URL(address).href, async (route) => {
+      await after
+      await route.fulfill({ contentType: 'text/html', body: newer }).catch(() => {})
+    })
+  const { promise: answer, resolve: answerNow } = Promise.withResolvers<void>()
+  await serveNewer(answer)
+  await tap(page, '立即更新')
+  await tap(page, '稍后再说')
+  answerNow()
+  await page.waitForTimeout(1000)
+  expect(await page.getByText('新版本已就绪').count()).toBe(0)
+  await page.unrouteAll()
+
+  await page.reload()
+  await page.getByRole('button', { name: '立即更新' }).waitFor()
+  await serveNewer(Promise.resolve())
   await tap(page, '立即更新')
   await page.getByText('新版本已就绪').waitFor()
 })

@@ -12,7 +12,7 @@ interface Installer {
   /** True when the installer has taken the package; the rest is the user's. */
   install(file: File): Promise<boolean>
   openInstallSettings(): Promise<void>
-  openStore(): Promise<boolean>
+  openStore(wanted: AbortSignal): Promise<boolean>
 }
 
 /** Installs Android packages. A browser can only hand one to the user, unless the studio is set to play an installer. */
@@ -21,7 +21,8 @@ export const AppApkInstaller = {
   canInstall: async () => (await installer()).canInstall(),
   install: async (path: string) => (await installer()).install(await Files.read(path)),
   openInstallSettings: async () => (await installer()).openInstallSettings(),
-  openStore: async () => (await installer()).openStore(),
+  /** Opens nothing once it is no longer wanted. */
+  openStore: async (wanted: AbortSignal) => (await installer()).openStore(wanted),
   isArchive: async (path: string) =>
     (await namesInZip(await Files.read(path))).includes('AndroidManifest.xml'),
 }
@@ -41,8 +42,8 @@ const browser: Installer = {
   },
   openInstallSettings: async () => {},
   // A page's store is the place that it came from.
-  async openStore() {
-    if (!(await hasNewerBuild())) return false
+  async openStore(wanted) {
+    if (!(await hasNewerBuild(wanted))) return false
     location.reload()
     return true
   },

@@ -52,10 +52,12 @@ export async function askWorker<Name extends keyof Errands>(
 }
 
 /** Whether a reload would start another build than the one that runs. */
-export async function hasNewerBuild() {
-  await renewWorker()
+export async function hasNewerBuild(signal: AbortSignal) {
   const entry = document.querySelector('script[type="module"][src]')?.getAttribute('src')
-  const page = await fetch('/', { cache: 'no-store', signal: AbortSignal.timeout(10_000) })
+  const page = await fetch('/', {
+    cache: 'no-store',
+    signal: AbortSignal.any([signal, AbortSignal.timeout(5000)]),
+  })
   const html = page.ok ? await page.text() : ''
   return Boolean(entry && html.includes('<div id="app">') && !html.includes(entry))
 }

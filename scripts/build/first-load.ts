@@ -53,6 +53,16 @@ export const firstLoad = (): Plugin => ({
   config: () => ({
     build: { rolldownOptions: { output: { codeSplitting: { groups: [...groups, ...sharedGroups] } } } },
   }),
+  // In the head the app's styles would hold up the launch screen, for ever if they don't come.
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const styles = html.match(/ *<link rel="stylesheet".*\n/g) ?? []
+      return styles
+        .reduce((page, link) => page.replace(link, ''), html)
+        .replace(/(?= *<\/body>)/, styles.join(''))
+    },
+  },
   generateBundle: {
     order: 'post',
     handler(_, bundle) {

@@ -27,6 +27,6 @@ export const ClosingPage = () => (
     </svg>
     <h1>{text('潮水退去，下次再见', 'The tide is out. See you soon.')}</h1>
     <p>{text('Tidewell 已关闭', 'Tidewell is closed')}</p>
-    <button onClick={() => location.reload()}>{text('重新打开', 'Open again')}</button>
+    <button onClick={() => location.replace('/')}>{text('重新打开', 'Open again')}</button>
   </main>
 )

@@ -176,7 +176,7 @@ export class AppUpdate implements Controller {
   }
 
   private async openStore(ticket: AbortSignal) {
-    const opened = AppApkInstaller.openStore().catch(() => false)
+    const opened = AppApkInstaller.openStore(ticket).catch(() => false)
     if (await still(ticket, opened)) this.close()
     else QvToast.show(notOpened)
   }

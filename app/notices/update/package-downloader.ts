@@ -43,15 +43,21 @@ export const AppPackageDownloader = {
 
 function counter(report: (received: number) => unknown) {
   let received = 0
-  let reportedAt = -Infinity
+  let next: ReturnType<typeof setTimeout> | undefined
+  const tell = () => {
+    next = undefined
+    report(received)
+  }
   return new TransformStream<Uint8Array, Uint8Array>({
     transform(piece, stream) {
       stream.enqueue(piece)
       received += piece.length
-      if (performance.now() - reportedAt < reportEvery) return
-      reportedAt = performance.now()
-      report(received)
+      // Not at once: what comes until then may be the last for a while.
+      next ??= setTimeout(tell, reportEvery)
     },
-    flush: () => void report(received),
+    flush() {
+      clearTimeout(next)
+      tell()
+    },
   })
 }

@@ -24,6 +24,8 @@ export const store = async (key: string, answer: Response) => (await caches.open
 /** Remembered from one portion to the next: listing the store costs far more than fetching a portion. */
 let missing: BuildFile[] = []
 
+let nextComes = false
+
 /** The code and the artwork on the device. */
 export const KeptFiles = {
   /** Nothing for a path that isn't the app's own. Code may also be that of an earlier build. */
@@ -40,6 +42,12 @@ export const KeptFiles = {
   },
 
   keepStart: () => Promise.all(filesAt(build.start).map(keep)),
+
+  /** The start of a newer build, while its own worker isn't there yet. */
+  keepNextStart(paths: string[]) {
+    nextComes = true
+    return Promise.all(paths.map((path) => keep({ path, size: 0 })))
+  },
 
   async keepUsed(paths: string[]) {
     for (const file of filesAt(paths)) await keep(file)
@@ -59,7 +67,7 @@ export const KeptFiles = {
 
   async dropEarlierBuilds(loadedByPage: string[]) {
     const alone = (await openPages()).length === 1 && !worker.registration.installing
-    if (!alone || !loadedByPage.includes(build.entry)) return
+    if (!alone || nextComes || !loadedByPage.includes(build.entry)) return
     const needed = new Set([pageKey, ...build.files.map(keyOf)])
     const cache = await caches.open(cacheName)
     for (const key of await keptKeys()) if (!needed.has(key)) await cache.delete(key, { ignoreVary: true })
@@ -74,7 +82,8 @@ const isFile = ({ status, headers }: Response) =>
 
 async function keep(file: BuildFile) {
   if (await findKept(keyOf(file))) return
-  const answer = await fetch(file.path, { priority: 'low' })
+  // What hangs for ever would take a connection away from everything else.
+  const answer = await fetch(file.path, { priority: 'low', signal: AbortSignal.timeout(60_000) })
   if (!isFile(answer)) throw new Error(`${file.path} is not served`)
   await store(keyOf(file), answer)
 }
