@@ -10,11 +10,10 @@ import { Preparation } from './core/launch/preparation.ts'
 import { preloadFirstPage } from './home/channel-pages.tsx'
 import { AndroidRootBack } from './phone/android-root-back.ts'
 import { endCutOffTransitions } from './phone/cut-off-transitions.ts'
-import { LaunchScreen } from './phone/launch-screen.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
-import { pause, withLimit } from './phone/waiting.ts'
+import { pause } from './phone/waiting.ts'
 import { AppFrame } from './shell/app-frame.tsx'
 import { keepAppOnDevice } from './shell/keep-app.ts'
 import { prepare } from './shell/prepare.ts'
@@ -26,7 +25,7 @@ LaunchTrace.start()
 LaunchTrace.mark('main')
 void Preparation.begin(prepare).then(() => LaunchTrace.mark('init-done'))
 void warmUp('/assets/app/splash_welcome_full.png').then(() => LaunchTrace.mark('splash-decoded'))
-const welcome = SplashWelcomeImage.prepareCachedFile()
+void SplashWelcomeImage.prepareCachedFile()
 // Only a player waits for the engine, whose process may take half a second to answer.
 MediaEngine.initialise().catch((error) => console.error(error))
 void preloadFirstPage()
@@ -37,8 +36,6 @@ void holdLaunchScreen().then(run)
 async function holdLaunchScreen() {
   // It has stood since the navigation began, as a phone's does from the start of the process.
   await pause(1000 - performance.now())
-  // The built-in picture doesn't come between the kept one there and the kept one on the splash.
-  if (LaunchScreen.showsKeptPicture) await withLimit(welcome, 1000).catch(() => {})
   LaunchTrace.mark('splash-hold-end')
 }
 

@@ -8,3 +8,12 @@ test.each([
   vi.stubGlobal('screen', { width, height })
   expect((await readDeviceInfo()).type).toBe(type)
 })
+
+test.each([
+  ['Linux; Android 10; K) AppleWebKit', ''],
+  ['Linux; Android 13; SM-G991B) AppleWebKit', 'SM-G991B'],
+  ['Android 14; Mobile; rv:140.0) Gecko', ''],
+])('%s names the model "%s"', async (userAgent, model) => {
+  vi.stubGlobal('navigator', { userAgent: `Mozilla/5.0 (${userAgent}` })
+  expect((await readDeviceInfo()).model).toBe(model)
+})

@@ -21,7 +21,7 @@ export async function readDeviceInfo(): Promise<DeviceInfo> {
   const { userAgentData } = navigator as { userAgentData?: UserAgentData }
   const told = await userAgentData?.getHighEntropyValues(['model', 'platformVersion'])
   const [, android = '', model = ''] =
-    /Android ([\d.]+)(?:; (?!K\))([^;)]+))?/.exec(navigator.userAgent) ?? []
+    /Android ([\d.]+)(?:; (?!K\)|Mobile|Tablet)([^;)]+))?/.exec(navigator.userAgent) ?? []
   return {
     type: Math.min(screen.width, screen.height) < 600 ? 'phone' : 'pad',
     brand: '',

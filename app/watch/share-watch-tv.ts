@@ -1,10 +1,9 @@
+import { serviceSite } from '../content/share/share-link.ts'
 import { showAppShareSheet } from '../content/share/share-sheet.tsx'
 import { text } from '../core/language.ts'
 
-const page = 'https://www.tidewell.tv/share/watch-tv'
-
 export function shareWatchTv() {
-  void showAppShareSheet(page, text('Tidewell · 看电视', 'Tidewell · Live TV'), {
+  void showAppShareSheet(`${serviceSite}/share/watch-tv`, text('Tidewell · 看电视', 'Tidewell · Live TV'), {
     cover: 'assets/live/tv/col_live.jpg',
     intro: text(
       'Tidewell 官方观看入口，Selvora卫视、新闻、文旅等频道随时看直播、看回放。',

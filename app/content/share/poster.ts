@@ -59,18 +59,21 @@ export class Poster {
   }
 }
 
-/** A picture from the web is fetched first: drawn from its own address, it would keep the canvas from being read. */
 async function loadPicture(source: string, signal: AbortSignal) {
-  if (!/^https?:\/\//i.test(source)) return readablePicture(source)
-  const answer = await request({ method: 'GET', url: source, signal })
-  if (answer.status !== 200) return undefined
-  const address = URL.createObjectURL(await answer.blob())
-  return decoded(address).finally(() => URL.revokeObjectURL(address))
+  const picture = await (/^https?:\/\//i.test(source) ? fetched(source, signal) : readablePicture(source))
+  // Fails for an SVG with HTML in it, which would keep the poster's canvas from being read.
+  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+  pen.drawImage(picture, 0, 0)
+  pen.getImageData(0, 0, 1, 1)
+  return picture
 }
 
-async function decoded(address: string) {
-  const picture = new Image()
-  picture.src = address
-  await picture.decode()
+/** Drawn from its own address, a picture from the web would keep the canvas from being read. */
+async function fetched(source: string, signal: AbortSignal) {
+  const answer = await request({ method: 'GET', url: source, signal })
+  if (answer.status !== 200) throw new Error(`The picture's server answers ${answer.status}`)
+  const address = URL.createObjectURL(await answer.blob())
+  const picture = Object.assign(new Image(), { src: address })
+  await picture.decode().finally(() => URL.revokeObjectURL(address))
   return picture
 }

@@ -184,9 +184,18 @@ test('a broken cover gives way to the default one', async () => {
 test.each([
   ['a cover', cover],
   ['a drawn cover', cover.replace('.jpg', '.svg')],
+  ['a cover that keeps canvases from being read', `${location.origin}/api/html.svg`],
   ['a broken cover', `${location.origin}/api/gone.jpg`],
   ['no cover', undefined],
 ])('the code of a poster with %s scans, also after a chat has shrunk it', async (_, picture) => {
+  const html =
+    '<foreignObject width="9" height="9"><p xmlns="http://www.w3.org/1999/xhtml">a</p></foreignObject>'
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${html}</svg>`
+  vi.mocked(fetch).mockImplementation(async (url, init) =>
+    String(url).includes('html.svg')
+      ? new Response(svg, { headers: { 'content-type': 'image/svg+xml' } })
+      : realFetch(url, init),
+  )
   const shared = Promise.withResolvers<File>()
   systemShare(async ({ files }) => shared.resolve(files![0]!))
   void open({ cover: picture, posterMeta: '潮汐财经 · 2026-12-26' })

@@ -33,21 +33,21 @@ class WelcomeImage {
 
   /** Gets the kept picture ready to paint. One that can't be decoded is thrown away, and fetched again later. */
   async prepareCachedFile() {
-    const { showsKeptPicture } = LaunchScreen
+    // What the launch screen shows goes on showing, with nothing in between.
+    const shown = LaunchScreen.keptPicture
+    this.picture = shown
     try {
       const path = await pathOnceStorageOpens()
-      if (!path || !(await isReady(path)))
-        return void (showsKeptPicture && LaunchScreen.setPicture(undefined))
+      if (!path || !(await isReady(path))) return void (shown && LaunchScreen.setPicture(undefined))
       const file = await Files.read(path)
-      const picture = new Image()
-      picture.src = URL.createObjectURL(file)
+      const picture = shown ?? Object.assign(new Image(), { src: URL.createObjectURL(file) })
       const decoded = await picture.decode().then(
         () => true,
         () => false,
       )
-      if (!decoded) return await discard(path)
-      this.picture = picture
-      if (!showsKeptPicture) void LaunchScreen.setPicture(file)
+      this.picture = decoded ? picture : undefined
+      if (!decoded) await discard(path)
+      else if (!shown) void LaunchScreen.setPicture(file)
     } catch (error) {
       log(`欢迎图读取失败 ${error}`)
     }
