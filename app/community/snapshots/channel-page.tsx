@@ -58,6 +58,13 @@ export const SnapshotCategoryPage = observer(function SnapshotCategoryPage() {
   )
   return (
     <div className={css.page}>
+      {posts.items && (
+        <div className={css.floating}>
+          <QvDraggableFab label={text('发布随手拍', 'New snap')} onTap={publish}>
+            <SnapshotCamera className={css.fab} />
+          </QvDraggableFab>
+        </div>
+      )}
       <PagedListView
         list={posts}
         storageKey="tavrin_snapshot"
@@ -72,13 +79,6 @@ export const SnapshotCategoryPage = observer(function SnapshotCategoryPage() {
           </div>
         )}
       </PagedListView>
-      {posts.items && (
-        <div className={css.floating}>
-          <QvDraggableFab label={text('发布随手拍', 'New snap')} onTap={publish}>
-            <SnapshotCamera className={css.fab} />
-          </QvDraggableFab>
-        </div>
-      )}
     </div>
   )
 })

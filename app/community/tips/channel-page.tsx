@@ -23,6 +23,7 @@ export const TipCategoryPage = observer(function TipCategoryPage() {
   usePageBecameActive(() => void tips.ensureLoaded())
   return (
     <div className={tips.isOutdated ? css.searching : css.page}>
+      {tips.items && <TipFloatingActions />}
       <PagedListView
         list={tips}
         storageKey="tavrin_tip"
@@ -43,7 +44,6 @@ export const TipCategoryPage = observer(function TipCategoryPage() {
           </div>
         )}
       </PagedListView>
-      {tips.items && <TipFloatingActions />}
     </div>
   )
 })

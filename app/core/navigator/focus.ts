@@ -3,6 +3,7 @@ import { Keyboard } from '../../phone/keyboard.ts'
 import type { Layer } from './layer.ts'
 
 const appName = 'Tidewell'
+const quietly = { preventScroll: true }
 
 /** What is on top holds the focus, says what it is, and gives the focus back when it goes. */
 export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop: boolean) {
@@ -10,18 +11,42 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
   useLayoutEffect(() => {
     const room = box.current!
     if (!onTop) return
-    if (!room.contains(document.activeElement)) {
-      const target = held.current && isIn(room, held.current) ? held.current : room
-      target.focus({ preventScroll: true })
-      Keyboard.dropIdleCaret()
+    let introduced = false
+
+    const introduce = () => {
+      const introduction = layer.isPage ? pageHeading(room) : namedDialog(room, layer.id)
+      // A main tab that gives way can't keep the focus.
+      if (document.activeElement?.closest('main[inert]')) {
+        room.focus(quietly)
+        introduced = false
+      }
+      if (introduced || !introduction) return
+      introduced = true
+      // Unless the user, or the page itself, has already gone on from where it began.
+      if (document.activeElement !== room) return
+      introduction.tabIndex = -1
+      introduction.focus(quietly)
     }
-    const introduce = () => (layer.isPage ? introducePage(room) : introduceDialog(room, layer.id))
-    introduce()
+    const take = () => {
+      if (!room.contains(document.activeElement)) {
+        if (held.current && isIn(room, held.current)) held.current.focus(quietly)
+        // A button that is busy or gone can't take it.
+        if (!room.contains(document.activeElement)) room.focus(quietly)
+        Keyboard.dropIdleCaret()
+        introduced = false
+      }
+      introduce()
+    }
+
+    take()
     // The heading may come with what is still loading, and change.
     const watcher = new MutationObserver(introduce)
     watcher.observe(room, { childList: true, characterData: true, attributeFilter: ['inert'], subtree: true })
+    // While a player leaves full screen, nothing outside of it can have the focus.
+    if (document.fullscreenElement) document.addEventListener('fullscreenchange', take, { once: true })
     return () => {
       watcher.disconnect()
+      document.removeEventListener('fullscreenchange', take)
       held.current = focused()
     }
   }, [onTop])
@@ -38,32 +63,22 @@ function isIn(room: HTMLElement, element: HTMLElement) {
   return room.contains(root instanceof ShadowRoot ? root.host : element)
 }
 
-/** The browser's title follows the page's heading. A hidden tab's is none. */
-function introducePage(room: HTMLElement) {
+/** The browser's title follows it. A hidden tab's is none. */
+function pageHeading(room: HTMLElement) {
   const headings = [...room.getElementsByTagName('h1')]
   const heading = headings.find((each) => each.textContent && !each.closest('[inert]'))
   const title = heading?.textContent ?? appName
   if (document.title !== title) document.title = title
-  // A main tab that gives way can't keep the focus.
-  if (document.activeElement?.closest('main[inert]')) room.focus({ preventScroll: true })
-  if (heading) handFocus(room, heading)
+  return heading
 }
 
-/** A dialog that isn't named is called by its heading, or else by all that it says. */
-function introduceDialog(room: HTMLElement, number: number) {
+/** One without a name is called by its heading, or else by all that it says. */
+function namedDialog(room: HTMLElement, number: number) {
   const dialog = room.querySelector<HTMLElement>('[role=dialog]')
-  if (!dialog) return
-  if (!dialog.matches('[aria-label], [aria-labelledby]')) {
+  if (dialog && !dialog.matches('[aria-label], [aria-labelledby]')) {
     const heading = dialog.querySelector('h1, h2, h3, p') ?? dialog
     heading.id ||= `dialog-${number}`
     dialog.setAttribute('aria-labelledby', heading.id)
   }
-  handFocus(room, dialog)
-}
-
-/** Unless the user, or the page itself, has already gone on from where the focus began. */
-function handFocus(room: HTMLElement, introduction: HTMLElement) {
-  if (document.activeElement !== room) return
-  introduction.tabIndex = -1
-  introduction.focus({ preventScroll: true })
+  return dialog
 }

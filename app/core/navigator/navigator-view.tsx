@@ -68,7 +68,8 @@ const keyframes: Record<Motion, Keyframe[]> = {
   ],
 }
 
-export const NavigatorView = observer(function NavigatorView() {
+/** `covered` while something that isn't of the navigator takes the whole screen. */
+export const NavigatorView = observer(function NavigatorView({ covered }: { covered: boolean }) {
   const { layers, top } = QvNavigator
   const covering = layers.findLastIndex((layer) => layer.isPage && layer.arrived && !layer.leaving)
   useEffect(() => {
@@ -76,7 +77,7 @@ export const NavigatorView = observer(function NavigatorView() {
     return () => removeEventListener('keydown', hearEscape)
   }, [])
   return layers.map((layer, i) => (
-    <LayerView key={layer.id} layer={layer} hidden={i < covering} onTop={layer === top} />
+    <LayerView key={layer.id} layer={layer} hidden={i < covering} onTop={layer === top} covered={covered} />
   ))
 })
 
@@ -84,13 +85,19 @@ function hearEscape({ key, repeat, isComposing, defaultPrevented }: KeyboardEven
   if (key === 'Escape' && !repeat && !isComposing && !defaultPrevented) QvNavigator.escape()
 }
 
-const LayerView = observer(function LayerView(props: { layer: Layer; hidden: boolean; onTop: boolean }) {
-  const { layer, hidden, onTop } = props
+interface LayerProps {
+  layer: Layer
+  hidden: boolean
+  onTop: boolean
+  covered: boolean
+}
+
+const LayerView = observer(function LayerView({ layer, hidden, onTop, covered }: LayerProps) {
   const content = useRef<HTMLDivElement>(null)
   const barrier = useRef<HTMLDivElement>(null)
   useMotion(layer, content, layer.motion, () => (layer.leaving ? QvNavigator.gone(layer) : layer.arrive()))
   useMotion(layer, barrier, 'fade')
-  useFocus(layer, content, onTop)
+  useFocus(layer, content, onTop && !covered)
   const inert = useCovered(onTop) || layer.leaving
   return (
     <div className={hidden ? css.hidden : css.layer} inert={inert} data-route={layer.name} data-top={onTop}>

@@ -27,7 +27,7 @@ export const QvApp = observer(function QvApp({ above, covered = false }: Props) 
   return (
     <div ref={screen} className={css.screen}>
       <div className={look} inert={covered}>
-        <NavigatorView />
+        <NavigatorView covered={covered} />
         <ToastLayer />
       </div>
       {above}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
 import { useController } from '../../core/registry.ts'
@@ -33,9 +33,11 @@ export const FullscreenPlayerControls = observer(function FullscreenPlayerContro
   useLayoutEffect(() => chrome.follow(descriptor), [descriptor])
   const back = () => (chrome.menu ? chrome.closeMenu() : onExit())
   useFullscreenBack(true, back)
+  const box = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => box.current!.focus({ preventScroll: true }), [])
   const { playing, volume } = binding.state
   return (
-    <div className={css.controls}>
+    <div ref={box} className={css.controls} role="group" aria-label={descriptor.title} tabIndex={-1}>
       <div className={css.surface} onClick={chrome.bars.toggle} />
       {chrome.ended && (
         <button className={css.again} onClick={chrome.togglePlay}>

@@ -12,7 +12,10 @@ interface Props {
   bottomMargin?: number | string
 }
 
-/** A floating button over the page in which it is placed; it can be dragged and settles at the nearer side. */
+/**
+ * A floating button over the page in which it is placed; it can be dragged and settles at the nearer side.
+ * It stands before the page's list, through whose rows a keyboard would never come to it.
+ */
 export function QvDraggableFab({ children, label, onTap, bottomMargin }: Props) {
   const [motion] = useState(() => new FabMotion())
   const finger = useFinger({

@@ -32,6 +32,7 @@ export const InterestCategoryPage = observer(function InterestCategoryPage() {
   const posts = channel.feed.items!
   return (
     <div className={css.page}>
+      {!QvSize.keyboard && <InterestComposeFab />}
       <QvRefreshList
         {...paging}
         onRefresh={channel.reloadAll}
@@ -57,7 +58,6 @@ export const InterestCategoryPage = observer(function InterestCategoryPage() {
           </div>
         }
       />
-      {!QvSize.keyboard && <InterestComposeFab />}
     </div>
   )
 })

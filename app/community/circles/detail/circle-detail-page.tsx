@@ -65,6 +65,8 @@ const ShownCircle = observer(function ShownCircle({ detail, circle }: Props & { 
   useEffect(() => paging.controller.reset(), [paging.controller, detail.sort])
   return (
     <div className={css.page}>
+      <TopBar scroller={scroller} onMore={() => showCircleMenu(detail)} />
+      <InterestComposeFab circleId={circle.id} bottomMargin={16} />
       <QvRefreshList
         {...paging}
         scroller={scroller}
@@ -83,8 +85,6 @@ const ShownCircle = observer(function ShownCircle({ detail, circle }: Props & { 
           </>
         )}
       />
-      <TopBar scroller={scroller} onMore={() => showCircleMenu(detail)} />
-      <InterestComposeFab circleId={circle.id} bottomMargin={16} />
     </div>
   )
 })
