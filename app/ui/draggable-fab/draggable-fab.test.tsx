@@ -47,6 +47,24 @@ test('the button is dragged over the page and settles at the nearer side', async
   expect(onTap).not.toHaveBeenCalled()
 })
 
+test('a keyboard lifts the button only for as long as it is there', async () => {
+  const { place, dragBy } = await showFab()
+  const keyboard = async (height: number) => {
+    document.querySelector<HTMLElement>('[style*=pointer-events]')!.style.bottom = `${height}px`
+    await nextFrame()
+    await nextFrame()
+  }
+  await keyboard(300)
+  expect(place()).toEqual([299, 432])
+  await dragBy([0, 0])
+  await keyboard(0)
+  expect(place()).toEqual([299, 732])
+  await dragBy([0, -100])
+  await keyboard(300)
+  await keyboard(0)
+  expect(place()).toEqual([299, 632])
+})
+
 test('a short way is a tap, also when the finger wanders; a longer one is none, also when it comes back', async () => {
   const { onTap, place, dragBy } = await showFab()
   await dragBy([-15, 0], [15, 0])

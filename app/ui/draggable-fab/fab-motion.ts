@@ -14,6 +14,8 @@ export class FabMotion {
   #button?: HTMLElement
   /** Where the button lies, or glides to. */
   #place?: Way
+  /** Where the user has left it, which a keyboard may cover for a while. */
+  #chosen?: Way
   #glide?: { from: Way; animation: Animation }
   #moved = false
 
@@ -37,7 +39,7 @@ export class FabMotion {
 
   #fit() {
     const corner = this.#corner
-    this.#put(this.#place ?? { x: corner.x - QvSize.px(16), y: corner.y })
+    this.#put(this.#chosen ?? { x: corner.x - QvSize.px(16), y: corner.y })
   }
 
   #put({ x, y }: Way) {
@@ -66,6 +68,7 @@ export class FabMotion {
     this.#moved = true
     const { x, y } = this.#place!
     this.#put({ x: x + step.x, y: y + step.y })
+    this.#chosen = this.#place
   }
 
   up() {
@@ -74,7 +77,7 @@ export class FabMotion {
     const corner = this.#corner
     const margin = QvSize.px(16)
     this.#put({ x: from.x < corner.x / 2 ? margin : corner.x - margin, y: from.y })
-    const to = this.#place!
+    const to = (this.#chosen = this.#place!)
     if (Math.hypot(to.x - from.x, to.y - from.y) < 0.5) return
     const animation = this.#button!.animate([{ transform: shift(from) }, { transform: shift(to) }], snap)
     this.#glide = { from, animation }
