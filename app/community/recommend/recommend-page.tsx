@@ -38,7 +38,7 @@ export const TavrinCategoryPage = observer(function TavrinCategoryPage({ showCat
       header={header}
       loadMoreDistance={120}
       empty={<p className={css.empty}>「推荐动态」暂无动态</p>}
-      trailing={<div className={css.end} style={{ marginBottom: tavrinFeedListBottom }} />}
+      insets={`0 0 ${tavrinFeedListBottom}`}
     >
       {(post) => (
         <div className={css.post}>

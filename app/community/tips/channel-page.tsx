@@ -22,7 +22,7 @@ export const TipCategoryPage = observer(function TipCategoryPage() {
   const { tips } = channel
   usePageBecameActive(() => void tips.ensureLoaded())
   return (
-    <div className={tips.isOutdated ? css.searching : css.page}>
+    <div className={css.page}>
       {tips.items && <TipFloatingActions />}
       <PagedListView
         list={tips}

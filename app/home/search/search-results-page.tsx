@@ -29,7 +29,7 @@ export const HomeSearchResultsPage = observer(function HomeSearchResultsPage() {
     void results.search(term)
   }
   return (
-    <section className={results.hits.isOutdated ? css.searching : css.page}>
+    <section className={css.page}>
       <SearchBar value={typed} onValue={setTyped} onSearch={search} />
       <Hits results={results} />
     </section>

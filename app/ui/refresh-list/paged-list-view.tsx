@@ -17,6 +17,7 @@ export function usePaging<Row, Filter>(list: PagedList<Row, Filter> | undefined)
     onLoadMore: list?.hasMore ? list.loadMore : undefined,
     noMore: Boolean(list?.items?.length) && !list?.hasMore,
     page: list?.page,
+    outdated: list?.isOutdated,
     loadWhileShort: true,
   } satisfies ListProps
 }

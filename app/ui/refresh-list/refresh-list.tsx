@@ -37,6 +37,8 @@ interface Props extends Partial<PageLoadOptions> {
   /** Under this name the page remembers how far the list was scrolled. */
   storageKey?: string
   insets?: CSSProperties['padding']
+  /** The rows still answer an earlier wish. */
+  outdated?: boolean
   /** Gets the element that scrolls. */
   scroller?: RefObject<HTMLDivElement | null>
   /** Builds all that scrolls, with the footer at its end. */
@@ -85,7 +87,7 @@ export const QvRefreshList = observer(function QvRefreshList(props: Props) {
         />
       )}
       <div ref={scroller} className={css.scroll}>
-        <div style={{ padding: props.insets }}>
+        <div data-outdated={props.outdated} style={{ padding: props.insets }}>
           {props.listBuilder?.(footer) ?? (
             <>
               {itemBuilder ? (

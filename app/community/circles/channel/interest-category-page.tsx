@@ -52,11 +52,8 @@ export const InterestCategoryPage = observer(function InterestCategoryPage() {
             <SnapshotFeedPostCard post={posts[i]!} />
           </div>
         )}
-        trailing={
-          <div className={css.end} style={{ marginBottom: tavrinFeedListBottom }}>
-            {!posts.length && <PageNote>{text('暂无动态', 'No posts')}</PageNote>}
-          </div>
-        }
+        insets={`0 0 ${tavrinFeedListBottom}`}
+        trailing={!posts.length && <PageNote>{text('暂无动态', 'No posts')}</PageNote>}
       />
     </div>
   )

@@ -1,4 +1,5 @@
 import { currentUid } from '../../../account/local-session.ts'
+import { MineRepository } from '../../../account/mine-repository.ts'
 import { firstCharacters } from '../../../core/formats/characters.ts'
 import { QvImage } from '../../../core/image.ts'
 import { ApiFailure } from '../../../core/server/failures.ts'
@@ -75,7 +76,7 @@ export async function publishArticle({ images = [], videos = [], ...written }: N
     circlePost({
       id: await saveArticle(data),
       categoryId: atype === postTypes.circle ? 'interest' : 'snapshot',
-      author: sampleUsers.u_me,
+      author: writer(),
       title: data.title,
       content,
       imageUrls: images.map(({ url }) => url),
@@ -89,6 +90,13 @@ export async function publishArticle({ images = [], videos = [], ...written }: N
   )
   if (post.id && atype !== postTypes.circle) rememberPublishedMine(post)
   return post
+}
+
+/** The signed-in user, as their posts show them. */
+function writer() {
+  const told = MineRepository.cachedUserField
+  const name = told('nick') ?? told('uname') ?? sampleUsers.u_me.name
+  return { ...sampleUsers.u_me, name, avatar: told('headimgurl') ?? sampleUsers.u_me.avatar }
 }
 
 /** The id that the server gave to what was saved, wherever its answer holds it. */

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
@@ -18,31 +19,29 @@ export function useCommentComposer(tip: TipDetail) {
     tip.answer(replyTo)
     if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
     const isOver = await showSheet<true>((close) => (
-      <CommentComposer replyTo={replyTo} submit={(text) => tip.submit(text)} onOver={() => close(true)} />
+      <CommentComposer tip={tip} replyTo={replyTo} onOver={() => close(true)} />
     ))
     if (isOver) tip.answer(undefined)
   }
 }
 
 interface Props {
+  tip: TipDetail
   replyTo?: TipComment
-  /** Answers why not. */
-  submit: (text: string) => Promise<string | undefined>
   /** It was sent, or the reply was called off. */
   onOver: () => void
 }
 
 const keepFocus = (event: PointerEvent) => event.preventDefault()
 
-function CommentComposer({ replyTo, submit, onOver }: Props) {
-  const [written, setWritten] = useState('')
+const CommentComposer = observer(function CommentComposer({ tip, replyTo, onOver }: Props) {
   const [sending, setSending] = useState(false)
   const [refusal, setRefusal] = useState<string>()
   const field = useRef<TextElement>(null)
   useEffect(() => field.current?.focus({ preventScroll: true }), [])
   const send = async () => {
     setSending(true)
-    const answer = await submit(written)
+    const answer = await tip.submit()
     if (!answer) return onOver()
     setRefusal(answer)
     setSending(false)
@@ -61,8 +60,8 @@ function CommentComposer({ replyTo, submit, onOver }: Props) {
         lines={[1, 4]}
         aria-label={commentHint}
         placeholder={commentHint}
-        value={written}
-        onValue={setWritten}
+        value={tip.written}
+        onValue={(written) => (tip.written = written)}
       />
       {refusal && (
         <p className={css.refusal} role="alert">
@@ -74,4 +73,4 @@ function CommentComposer({ replyTo, submit, onOver }: Props) {
       </button>
     </Sheet>
   )
-}
+})

@@ -19,6 +19,8 @@ export class TipDetail implements Controller {
   /** The first comments have come or failed, so the page has its height. */
   settled = false
   replyTo?: TipComment = undefined
+  /** A comment that is still to be sent, however often its sheet closes. */
+  written = ''
   #id: string
   #commentPage = 0
   #submitting = false
@@ -76,15 +78,17 @@ export class TipDetail implements Controller {
   }
 
   /** Answers why the comment wasn't taken. */
-  async submit(text: string) {
+  async submit() {
     if (this.#submitting) return '正在提交'
     this.#submitting = true
     try {
-      const { message } = await TipReportRepository.submitComment(text, this.#id, {
+      const { message } = await TipReportRepository.submitComment(this.written, this.#id, {
         replyToId: this.replyTo?.id,
       })
-      if (!message) QvToast.show('评论已提交，待审核')
-      return message
+      if (message) return message
+      this.written = ''
+      QvToast.show('评论已提交，待审核')
+      return undefined
     } catch {
       return '提交失败，请稍后重试'
     } finally {
