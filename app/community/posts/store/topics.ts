@@ -33,8 +33,8 @@ export const normalizeSnapshotTopicKeyword = (keyword: string) => keyword.replac
 
 function parseSnapshotTopic(record: Fields, place: number): SnapshotTopic | undefined {
   const [id, keyword] = [fieldText(record.id), fieldText(record.keyword)]
-  const title = normalizeSnapshotTopicKeyword(keyword)
-  if (!id || !title) return undefined
+  const title = normalizeSnapshotTopicKeyword(keyword) || keyword
+  if (!id || !keyword) return undefined
   const color = palette[place % palette.length]!
   return { id, title, keyword, participantCount: fieldNumber(record.num), color }
 }
