@@ -77,8 +77,7 @@ function beginWaiting(control?: Element) {
 
 /** On the control's picture, or else in its middle; nothing where it tells by itself that it is at work. */
 function showRing(control: Element) {
-  if (control.matches('input, textarea, :disabled, [aria-busy=true]') || !control.checkVisibility())
-    return undefined
+  if (control.matches('input, textarea, [aria-busy=true]') || !control.checkVisibility()) return undefined
   const ring = document.createElement('i')
   ring.className = css.ring!
   const root = createRoot(ring)

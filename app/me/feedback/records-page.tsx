@@ -5,7 +5,6 @@ import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
-import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
@@ -67,7 +66,6 @@ export const MineFeedbackRecordsPage = observer(function MineFeedbackRecordsPage
 const RecordList = observer(function RecordList({ records }: { records: FeedbackRecords }) {
   const { list, visible } = records
   const paging = usePaging(list)
-  const loadMore = useOneAtATime(records.loadMore)
   if (!list.items && !list.failure) return <QvPageLoading />
   if (!list.items) {
     return (
@@ -76,7 +74,9 @@ const RecordList = observer(function RecordList({ records }: { records: Feedback
       </ListFailure>
     )
   }
-  const more = list.hasMore && <TextButton onTap={loadMore}>{text('继续加载', 'Load more')}</TextButton>
+  const more = list.hasMore && (
+    <TextButton onTap={records.loadMore}>{text('继续加载', 'Load more')}</TextButton>
+  )
   return (
     <QvRefreshList
       {...paging}

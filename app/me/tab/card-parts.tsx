@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { text } from '../../core/language.ts'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { ListIcon } from '../lists/list-icon.tsx'
 import css from './cards.module.css'
 
@@ -21,7 +22,7 @@ export const RetryLine = observer(function RetryLine(props: {
 }) {
   const { children, onRetry, className = '' } = props
   return (
-    <div className={`${css.retry} ${className}`} role="alert" onClick={() => void onRetry()}>
+    <div className={`${css.retry} ${className}`} role="alert" onClick={useOneAtATime(() => onRetry())}>
       <span>{children}</span>
       <button>{text('重试', 'Retry')}</button>
     </div>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { Waiting } from '../../core/navigator/lazy-view.tsx'
 import { CrossFade } from '../cross-fade.tsx'
+import { useOneAtATime } from '../one-at-a-time.ts'
 import { QvLoadingMark, QvPageLoadingMark } from './page-loading.tsx'
 import css from './content-status.module.css'
 import { editionText } from '../../core/home-edition.ts'
@@ -83,7 +84,7 @@ const Failure = observer(function Failure(props: {
 
 const Retry = observer(function Retry({ onRetry }: { onRetry?: () => void }) {
   return (
-    <button className={css.retry} disabled={!onRetry} onClick={onRetry}>
+    <button className={css.retry} disabled={!onRetry} onClick={useOneAtATime(() => onRetry?.())}>
       <svg viewBox="0 0 14 14" aria-hidden="true">
         <path d="M11.6 5A5 5 0 1 0 12 7M11.9 1.9V5H8.8" />
       </svg>

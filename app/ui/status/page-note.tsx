@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { editionText } from '../../core/home-edition.ts'
+import { useOneAtATime } from '../one-at-a-time.ts'
 import css from './page-note.module.css'
 
 /** A grey line where there is nothing to show, above what can be done about it. `ContentEmpty` has a picture. */
@@ -20,7 +21,7 @@ export const PageNote = ({
 )
 
 export const TextButton = ({ children, onTap }: { children: string; onTap: () => unknown }) => (
-  <button className={css.textButton} onClick={() => void onTap()}>
+  <button className={css.textButton} onClick={useOneAtATime(() => onTap())}>
     {children}
   </button>
 )
@@ -36,7 +37,7 @@ export const RetryNote = observer(function RetryNote(props: {
   const { onRetry, short, children = tapToRetryText() } = props
   return (
     <div className={css.note} role="alert">
-      <button className={short ? css.textButton : css.retry} onClick={() => void onRetry()}>
+      <button className={short ? css.textButton : css.retry} onClick={useOneAtATime(() => onRetry())}>
         {short ? editionText('重试', 'Retry') : children}
       </button>
     </div>

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { text } from '../../../core/language.ts'
+import { useOneAtATime } from '../../../ui/one-at-a-time.ts'
 import { QvThumb } from '../../../ui/thumb.tsx'
 import css from './candidate-cards.module.css'
 import type { VoteDetail } from './vote-detail.ts'
@@ -23,7 +24,7 @@ export const PersonCard = observer(function PersonCard(props: {
     <button
       className={css.action}
       disabled={!detail.canVoteFor(candidate)}
-      onClick={() => void detail.vote(candidate)}
+      onClick={useOneAtATime(() => detail.vote(candidate))}
     >
       <span>{actionLabel(candidate, view)}</span>
     </button>
