@@ -47,7 +47,7 @@ export const Memberships = {
         : toastUnlessExpired(joins ? joinFailure : text('退出失败', "Couldn't leave"))
     memberships.tell(shown.id, { on: shown.joined })
     if (!(await memberships.want(shown, joins, { onFailure }))) return
-    const { circle = shown, message = '' } = results.get(shown) ?? {}
+    const { circle = shown, message = '退出成功' } = results.get(shown) ?? {}
     // The page itself shows that a join went through.
     if (!joins) QvToast.show(message)
     Memberships.changes.notify(circle)

@@ -1,7 +1,11 @@
 import { makeObservable, observable } from 'mobx'
 import { userText } from '../../core/server/failures.ts'
 import type { ListPage } from '../../core/server/list-page.ts'
-import type { FavoriteKind, FavoriteRecord } from '../../personal/favorites/favorite-record.ts'
+import {
+  favoriteTypes,
+  type FavoriteKind,
+  type FavoriteRecord,
+} from '../../personal/favorites/favorite-record.ts'
 import { FavoriteRepository } from '../../personal/favorites/favorite-repository.ts'
 import { favoriteKey, favorites } from '../../personal/favorites/favorites.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -66,7 +70,11 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
 
 /** What stays alive behind this page loses its star with the server's. */
 async function unfavorite(row: FavoriteRecord) {
-  await FavoriteRepository.remove([row.favoriteId])
+  await FavoriteRepository.remove([row.favoriteId]).catch(async (error: unknown) => {
+    // The answer may have got lost.
+    const ask = FavoriteRepository.askFavorite(row.contentId, favoriteTypes[row.kind])
+    if (await ask.catch(() => true)) throw error
+  })
   favorites.took(keyOf(row), false)
   if (row.kind === 'radio') await FavoriteStations.align(row.contentId, false)
 }
