@@ -1,6 +1,8 @@
 import { inject } from 'vitest'
 import { AuthRepository } from '../app/account/auth-repository.ts'
+import { AuthSession } from '../app/core/server/auth-session.ts'
 import { QvHttp } from '../app/core/server/http.ts'
+import { QvToken } from '../app/core/server/token.ts'
 import { QvStorage } from '../app/core/storage.ts'
 import { setApiRoad } from '../app/phone/network.ts'
 
@@ -15,4 +17,11 @@ export async function signInAtStudio(phone: string) {
   const { code } = await (await fetch(`${road}/studio/sms/${phone}`)).json()
   const { error } = await AuthRepository.login({ phone, code, agreed: true })
   if (error) throw new Error(error)
+}
+
+/** Signs somebody in whom no server knows; nobody with an empty token. */
+export async function become(token: string = crypto.randomUUID()) {
+  await QvStorage.init()
+  await (token ? QvToken.setToken(token) : QvToken.clearToken())
+  AuthSession.notifyUidChanged()
 }

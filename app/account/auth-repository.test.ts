@@ -26,7 +26,7 @@ const stored = () => ['token', 'login_uid', 'mine_account_cache'].map((key) => Q
 test('an account from its registration to its deletion', async () => {
   const phone = '13900000001'
   const heard = vi.fn()
-  AuthSession.addListener(heard)
+  AuthSession.addUidListener(heard)
   const code = await codeFor(phone)
   const form = { phone, code, password: 'Abc-123', agreed: true }
   expect(await AuthRepository.register({ ...form, code: '000' })).toEqual({
@@ -38,7 +38,7 @@ test('an account from its registration to its deletion', async () => {
   expect((await AuthRepository.register(form)).error).toBe('该手机号已注册，请直接登录')
 
   await AuthRepository.logout()
-  expect(heard).toHaveBeenCalledOnce()
+  expect(heard).toHaveBeenCalledTimes(2)
   const byPassword = (password: string) =>
     AuthRepository.loginWithPassword({ account: ` ${phone} `, password, agreed: true })
   expect((await byPassword('Abc-124')).error).toBe('账号或密码错误')
@@ -55,7 +55,7 @@ test('the session of a deleted account ends with the next request, and everybody
   await AuthRepository.dropUserInfo({ phone, code: await codeFor(phone) })
   await QvStorage.set('mine_account_cache', '{}')
   const heard = vi.fn()
-  AuthSession.addListener(heard)
+  AuthSession.addUidListener(heard)
   const ask = () => QvHttp.get('/vrk-web/webuser/getUserInfo').catch(() => {})
   await Promise.all([ask(), ask()])
   await vi.waitFor(() => expect(heard).toHaveBeenCalledOnce())
@@ -74,7 +74,7 @@ test('an answer that nobody waits for any more signs nobody in', async () => {
 
 test('signing out works without a server, and not twice when the server ends the session itself', async () => {
   const heard = vi.fn()
-  AuthSession.addListener(heard)
+  AuthSession.addUidListener(heard)
   const answers = [(response: { destroy(): void }) => void response.destroy(), 401]
   await serveApi((_, response) => {
     const answer = answers.shift()

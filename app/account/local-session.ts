@@ -52,12 +52,7 @@ export async function clearLocalSession(reason: string) {
   const forgetting = Promise.all([QvToken.clearToken(), forgetTheUser(), rememberLoginUid('')])
   follower?.ended(reason).catch(console.warn)
   await forgetting
-  AuthSession.notifySignedOut()
 }
 
 /** All windows of the app share one session. The id is written last, so the rest of it is there, or gone. */
-export const followOtherWindows = () =>
-  LoginUid.watchOthers(() => {
-    AuthSession.notifyUidChanged()
-    if (!currentUid()) AuthSession.notifySignedOut()
-  })
+export const followOtherWindows = () => LoginUid.watchOthers(AuthSession.notifyUidChanged)

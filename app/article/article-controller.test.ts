@@ -3,6 +3,7 @@ import { serveApi, type SeenRequest } from '../../tests/server.ts'
 import { signInAtStudio } from '../../tests/signed-in.ts'
 import { clearLocalSession } from '../account/local-session.ts'
 import type { ArticleDetailArgs } from '../content/open-article-detail.ts'
+import { begin } from '../core/registry.ts'
 import { QvToast } from '../core/screen/toast.ts'
 import { ArticleEngagementHub } from '../personal/likes/engagement-hub.ts'
 import { ArticleDetailController } from './article-controller.ts'
@@ -20,8 +21,7 @@ async function open(answers: Record<string, unknown>, args: Partial<ArticleDetai
     return typeof answer === 'string' ? answer : { code: 200, ...(answer as object) }
   })
   const article = new ArticleDetailController(args)
-  article.onInit()
-  onTestFinished(article.onClose)
+  onTestFinished(begin(article))
   await vi.waitFor(() => expect(article.phase).not.toBe('loading'))
   const asked = (part: string) => server.seen.filter(({ url }) => url.includes(part)).length
   return { article, asked, address: server.address }

@@ -4,7 +4,6 @@ import { logArticle, type ArticleDetailArgs } from '../content/open-article-deta
 import { text } from '../core/language.ts'
 import type { Controller } from '../core/registry.ts'
 import { QvToast } from '../core/screen/toast.ts'
-import { AuthSession } from '../core/server/auth-session.ts'
 import { toastUnlessExpired } from '../core/server/failures.ts'
 import { fieldText } from '../core/server/fields.ts'
 import { QvScore } from '../core/server/score.ts'
@@ -57,12 +56,14 @@ export class ArticleDetailController implements Controller {
         failed && QvToast.show(text('播报失败，请重试', "It couldn't be read aloud. Please try again")),
       { signal: this.#closing.signal },
     )
-    AuthSession.addUidListener(this.loadEngagement)
     void this.load()
   }
 
+  onUserChange() {
+    void this.loadEngagement()
+  }
+
   onClose() {
-    AuthSession.removeUidListener(this.loadEngagement)
     this.reports?.end()
     const { liked, likeCount, favorited } = this.engagement
     if (this.#touched) ArticleEngagementHub.publish({ id: this.args.id, liked, likeCount, favorited })

@@ -2,7 +2,6 @@ import { makeAutoObservable, reaction } from 'mobx'
 import { LoginGuard } from '../account/login-guard.ts'
 import { text } from '../core/language.ts'
 import { QvToast } from '../core/screen/toast.ts'
-import { AuthSession } from '../core/server/auth-session.ts'
 import { Keyboard } from '../phone/keyboard.ts'
 import { AppLifecycle } from '../phone/lifecycle.ts'
 import { normalizeLumioAnswer } from './answer/normalize-answer.ts'
@@ -38,7 +37,6 @@ export class LumioChat {
         session.stop()
         speech.stop()
       }),
-      AuthSession.addListener(() => speech.stop()),
       reaction(
         () => session.last?.completed,
         () => this.#maybeAutoSpeak(),
@@ -48,6 +46,10 @@ export class LumioChat {
         (notice) => notice && QvToast.show(text(...notices[speech.takeNotice()!])),
       ),
     ]
+  }
+
+  onUserChange() {
+    this.speech.stop()
   }
 
   onClose() {

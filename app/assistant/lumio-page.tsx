@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { useWriterController } from '../account/writer-controller.ts'
+import { useWriterController } from '../account/whose-page.ts'
 import { text } from '../core/language.ts'
 import { useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'

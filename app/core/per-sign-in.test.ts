@@ -1,15 +1,9 @@
 import { createHash } from 'node:crypto'
 import { autorun } from 'mobx'
 import { expect, onTestFinished, test } from 'vitest'
+import { become } from '../../tests/signed-in.ts'
 import { PerSignIn } from './per-sign-in.ts'
-import { AuthSession } from './server/auth-session.ts'
-import { QvToken } from './server/token.ts'
 import { signInScope } from './sign-in-scope.ts'
-
-async function become(token: string) {
-  await (token ? QvToken.setToken(token) : QvToken.clearToken())
-  AuthSession.notifyUidChanged()
-}
 
 test('each sign-in has a store of its own, under a name that doesn’t give its token away', async () => {
   const history = new PerSignIn(() => ({ name: signInScope('guest'), words: [] as string[] }))

@@ -15,7 +15,8 @@ import { BoundPhone } from '../form/bound-phone.tsx'
 import { FormPage, FormRow } from '../form/form-page.tsx'
 import { QvSmsCodeButton } from '../form/sms-code-button.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
-import { useClosingWithSignIn, useForm } from '../form/use-form.ts'
+import { useForm } from '../form/use-form.ts'
+import { useClosingWithUser } from '../whose-page.ts'
 import css from '../sign-in/login-page.module.css'
 import { NewPasswordForm, type Fault } from './new-password-form.ts'
 import type { ResetPasswordArguments } from './open-reset-password.ts'
@@ -45,7 +46,7 @@ export const ResetPasswordPage = observer(function ResetPasswordPage() {
   const layer = useLayer()
   const back = () => void (submitting || QvNavigator.close(layer))
 
-  useClosingWithSignIn(() => !locked)
+  useClosingWithUser(() => !locked)
   useBackGuard(() => {
     if (Keyboard.height) Keyboard.hide()
     else back()

@@ -11,7 +11,8 @@ import { BoundPhone } from '../form/bound-phone.tsx'
 import { QvSmsCodeButton } from '../form/sms-code-button.tsx'
 import { SmsCodeEntry } from '../form/sms-code-entry.ts'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
-import { useClosingWithSignIn, useForm } from '../form/use-form.ts'
+import { useForm } from '../form/use-form.ts'
+import { useClosingWithUser } from '../whose-page.ts'
 import { AccountPage } from './account-page.tsx'
 import css from './delete-account-page.module.css'
 
@@ -76,7 +77,7 @@ export const DeleteAccountVerifyPage = observer(function DeleteAccountVerifyPage
   const { sms, submitting, error, complete } = deletion
   const enabled = sms.phone !== '' && !submitting
   useBackGuard(() => submitting)
-  useClosingWithSignIn(() => deletion.deleted)
+  useClosingWithUser(() => deletion.deleted)
 
   return (
     <AccountPage title="验证身份">

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, type ComponentProps, type ReactNode } from 'react'
+import { useClosingWithUser } from '../../account/whose-page.ts'
 import { LoginGuard } from '../../account/login-guard.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
@@ -11,7 +12,6 @@ import { LoadFailure } from '../../ui/status/load-failure.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { PagedListView } from '../../ui/refresh-list/paged-list-view.tsx'
-import { useClosingAtSignOut } from '../following-the-user.ts'
 import css from './records-list.module.css'
 
 export const refreshFailedText = () => text('刷新失败，请稍后重试', "Couldn't refresh. Try again")
@@ -23,7 +23,7 @@ type Source = 'tavrin-quiz' | 'tavrin-survey' | 'tavrin-vote'
 /** Begins once a user is signed in. The page closes, with the result `refused`, for one who won't, and at a sign-out. */
 export function useSignedIn(source: Source, begin: () => unknown, refused?: unknown) {
   const layer = useLayer()
-  useClosingAtSignOut()
+  useClosingWithUser()
   useEffect(() => {
     void LoginGuard.ensureLoggedIn(source).then((signedIn) => {
       if (!signedIn) QvNavigator.close(layer, refused)

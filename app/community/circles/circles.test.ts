@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi } from '../../../tests/server.ts'
 import { beginLocalSession, clearLocalSession } from '../../account/local-session.ts'
 import { LoginGuard } from '../../account/login-guard.ts'
+import { begin } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
@@ -31,8 +32,7 @@ async function serve(answers: Record<string, unknown>) {
 
 function newChannel() {
   const channel = new InterestChannel()
-  channel.onInit()
-  onTestFinished(() => channel.onClose())
+  onTestFinished(begin(channel))
   return channel
 }
 
@@ -111,8 +111,7 @@ test('the channel moves a circle between its lists, once for two taps, and not w
 test('a circle that is left, on whichever page, leaves all lists of the user', async () => {
   await serve({ 'quit/': ok(''), ...usual() })
   const [channel, mine] = [newChannel(), new MineCircles()]
-  mine.onInit()
-  onTestFinished(() => mine.onClose())
+  onTestFinished(begin(mine))
   await Promise.all([channel.ensureLoaded(), mine.joined.ensureLoaded()])
   await Memberships.toggle(interestCircle({ id: 'mine', name: '圈', joined: true }))
   expect([ids(channel.joined.value), ids(mine.joined.items), mine.joined.total]).toEqual([[], [], 0])

@@ -1,7 +1,7 @@
-import { useState } from 'react'
-import { useController } from '../../core/registry.ts'
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { useOwnController } from '../../core/own-controller.ts'
 import { PageNote, TextButton } from '../../ui/status/page-note.tsx'
-import { useRestartingWithUser } from '../following-the-user.ts'
 import { MinePage } from '../mine-page.tsx'
 import { CountedList } from '../posts/counted-list.ts'
 import { openTipDetail, openTipForm, type TipPlace } from './open-tip.ts'
@@ -14,13 +14,15 @@ type OwnTips = CountedList<TipReport, TipReportStatus | undefined>
 const tabs = [{ label: '全部' }, ...tipStatuses.map((status) => ({ status, label: tipStatusWords[status] }))]
 
 /** The user's own tips by their status. */
-export function TipMyReportsPage() {
-  const list = useController((): OwnTips => new CountedList(TipReportRepository.fetchMyReports))
-  useRestartingWithUser(list)
-  const [open] = useState(() => async ({ id }: TipReport, place?: TipPlace) => {
-    await openTipDetail(id, place)
-    takeSample(list, id)
-  })
+export const TipMyReportsPage = observer(function TipMyReportsPage() {
+  const list = useOwnController((): OwnTips => new CountedList(TipReportRepository.fetchMyReports))
+  const open = useCallback(
+    async ({ id }: TipReport, place?: TipPlace) => {
+      await openTipDetail(id, place)
+      takeSample(list, id)
+    },
+    [list],
+  )
   return (
     <MinePage
       noun="爆料"
@@ -33,7 +35,7 @@ export function TipMyReportsPage() {
       {(tip) => <TipReportCard report={tip} onOpen={open} />}
     </MinePage>
   )
-}
+})
 
 const changing = ['status', 'progressText', 'content', 'viewCount', 'commentCount'] as const
 

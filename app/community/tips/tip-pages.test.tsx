@@ -218,7 +218,7 @@ test('a supplement waits for a lost file, and its files last until the sign-out'
   const { media } = (await TipReportRepository.fetchFollowUp('mine_bus')).followUp!.events[0]!
   const kept = () => Promise.all(media.map((path) => Files.exists(path)))
   expect(await kept()).toEqual([true, true])
-  AuthSession.notifySignedOut()
+  AuthSession.notifyUidChanged()
   await expect.poll(kept).toEqual([false, false])
 })
 

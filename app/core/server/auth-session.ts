@@ -1,7 +1,6 @@
 import { Listeners } from '../listeners.ts'
 
 const changes = new Listeners()
-const signedOut = new Listeners()
 
 /**
  * Tells that somebody else, or nobody, is signed in now: also after a sign-in on top of another, and after one in
@@ -9,9 +8,5 @@ const signedOut = new Listeners()
  */
 export const AuthSession = {
   addUidListener: changes.add,
-  removeUidListener: changes.remove,
   notifyUidChanged: () => changes.notify(),
-  addListener: signedOut.add,
-  removeListener: signedOut.remove,
-  notifySignedOut: () => signedOut.notify(),
 }

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { ArticleService } from '../../content/article-service.ts'
 import { mockHomeFlashCards } from '../../content/flash-cards.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
 import type { Controller } from '../../core/registry.ts'
 import { pause } from '../../phone/waiting.ts'
 import { ServiceRecommendApps } from '../../services/recommended-apps.ts'
@@ -50,11 +49,9 @@ export class HotPage implements Controller {
 
   onInit() {
     this.articles.onInit()
-    AuthSession.addUidListener(this.userChanged)
   }
 
   onClose() {
-    AuthSession.removeUidListener(this.userChanged)
     this.articles.onClose()
     for (const block of this.blocks) block.drop()
   }
@@ -155,7 +152,7 @@ export class HotPage implements Controller {
     return shown
   }
 
-  private userChanged = () => {
+  onUserChange() {
     if (!this.#started) return
     void this.leaders.load(true)
     void this.creators.load(true)

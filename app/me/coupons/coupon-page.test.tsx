@@ -1,14 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { become } from '../../../tests/signed-in.ts'
 import { touch } from '../../../tests/touch.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { MineCouponPage } from './coupon-page.tsx'
 
 beforeEach(async () => {
-  await QvStorage.init()
+  await become()
   await showApp([
     { name: '/', page: () => null },
     { name: '/mine-coupons', page: MineCouponPage, motion: 'none' },
@@ -64,11 +63,11 @@ test('a ticket is notched at its seam and at its left edge', async () => {
 
 test('a sign-out closes the page with its sheet, but not from under another page', async () => {
   void QvNavigator.pushPage(null, 'none')
-  AuthSession.notifySignedOut()
+  await become('')
   expect(QvNavigator.pages).toHaveLength(3)
   QvNavigator.pop()
 
   await page.getByText('使用说明').click()
-  AuthSession.notifySignedOut()
+  await become('')
   expect(QvNavigator.stack).toHaveLength(1)
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useRef, useState, type MouseEvent, type ReactNode, type RefObject } from 'react'
-import { useWriterController } from '../../account/writer-controller.ts'
+import { useWriterController } from '../../account/whose-page.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { AppLanguage, text } from '../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'

@@ -1,6 +1,5 @@
 import { makeObservable, observable, reaction } from 'mobx'
 import { PagedList } from '../../core/paged-list.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
 import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
@@ -26,13 +25,16 @@ export class FeedbackRecords {
 
   onInit() {
     this.#stops = [
-      AuthSession.addUidListener(this.refreshIfOutdated),
       AppLifecycle.listen((state) => state === 'resumed' && this.refreshIfOutdated()),
       reaction(
         () => this.list.renewals,
         () => (MineFeedbackRepository.feedbackRecordsStale = false),
       ),
     ]
+  }
+
+  onUserChange() {
+    this.refreshIfOutdated()
   }
 
   onClose() {

@@ -1,6 +1,5 @@
 import { action, makeObservable, observable } from 'mobx'
 import { QvToast } from '../../core/screen/toast.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
 import { classifyRequestFailure, toastUnlessExpired } from '../../core/server/failures.ts'
 import { listPageSize } from '../../core/server/list-page.ts'
 import { AppClientConfig } from '../../core/server/runtime-config.ts'
@@ -28,24 +27,22 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
       [],
       (error) => this.sayFailed(error),
     )
-    makeObservable<this, 'onScopeChanged'>(this, {
+    makeObservable(this, {
       total: observable,
       signedOut: observable,
-      onScopeChanged: action,
+      onUserChange: action,
     })
   }
 
   onInit() {
     this.#closed = false
-    AuthSession.addUidListener(this.onScopeChanged)
-    AppClientConfig.add(this.onScopeChanged)
-    this.onScopeChanged()
+    AppClientConfig.add(this.onUserChange)
+    this.onUserChange()
   }
 
   override onClose() {
     this.#closed = true
-    AuthSession.removeUidListener(this.onScopeChanged)
-    AppClientConfig.remove(this.onScopeChanged)
+    AppClientConfig.remove(this.onUserChange)
     super.onClose()
   }
 
@@ -76,7 +73,7 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
     this.total = total ?? this.items!.filter(({ isFollowed }) => isFollowed).length
   }
 
-  private onScopeChanged = () => {
+  onUserChange = () => {
     this.signedOut = isSignedOut()
     void this.restart()
   }

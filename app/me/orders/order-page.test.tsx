@@ -1,15 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { become } from '../../../tests/signed-in.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
-import { QvStorage } from '../../core/storage.ts'
 import { MineOrderDetailPage } from './order-detail-page.tsx'
 import { MineOrderPage } from './order-page.tsx'
 
 beforeEach(async () => {
-  await QvStorage.init()
-  AuthSession.notifySignedOut()
+  await become()
   await showApp([
     { name: '/', page: () => null },
     { name: '/mine-orders', page: MineOrderPage, motion: 'none' },
@@ -74,7 +72,7 @@ test('a sign-out closes list, detail and question; an unknown order says so', as
   await shows('订单详情')
   await button('取消订单').click()
   expect(stack()).toBe('/ /mine-orders /mine-order-detail dialog')
-  AuthSession.notifySignedOut()
+  await become('')
   expect(stack()).toBe('/')
 
   void QvNavigator.push('/mine-order-detail', { id: 'order_bag' })

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { AuthSession } from '../../core/server/auth-session.ts'
+import { become } from '../../../tests/signed-in.ts'
 import { localPage } from '../shop/local-page.ts'
 import { formatOrderYuan, summaryAmountLabel } from './mine-order.ts'
 import { MineOrderRepository as Orders } from './order-repository.ts'
 
-beforeEach(() => AuthSession.notifySignedOut())
+beforeEach(() => become())
 
 test.each([
   ['all', '', 'bag coffee postcard ship bundle'],
@@ -30,7 +30,7 @@ test('a page holds ten, and the last one ends the list also when it is full', ()
   ])
 })
 
-test('an order is cancelled or received once, until a sign-out', async () => {
+test('an order is cancelled or received once, until somebody else signs in', async () => {
   const [cancelled, again] = await Promise.allSettled([
     Orders.cancel('order_bag'),
     Orders.cancel('order_bag'),
@@ -45,7 +45,7 @@ test('an order is cancelled or received once, until a sign-out', async () => {
   })
   await expect(Orders.confirmReceipt('order_coffee')).rejects.toThrow('订单当前不可确认收货')
 
-  AuthSession.notifySignedOut()
+  await become()
   expect(['order_bag', 'order_coffee'].map((id) => Orders.peek(id)?.status)).toEqual([
     'pendingPay',
     'pendingReceive',

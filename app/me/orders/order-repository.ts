@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { MineUnavailable } from '../../account/mine-unavailable.ts'
 import type { ListPage } from '../../core/paged-list.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
+import { PerSignIn } from '../../core/per-sign-in.ts'
 import { answerTime, localPage } from '../shop/local-page.ts'
 import {
   matches,
@@ -14,48 +14,51 @@ import { sampleOrders } from './sample-orders.ts'
 
 export type MineOrderQuery = ListPage<MineOrder>
 
-const orders = observable.box(sampleOrders, { deep: false })
-AuthSession.addListener(() => orders.set(sampleOrders))
+const orders = new PerSignIn(() => observable.box(sampleOrders, { deep: false }))
 
-/** No shop is connected: the orders are samples, and return to how they began at every sign-out. */
+/** No shop is connected: the orders are samples, and begin anew for every sign-in. */
 export const MineOrderRepository = {
   async fetch(filter: MineOrderFilter, text: string, page: number): Promise<MineOrderQuery> {
+    const own = orders.current
     await answerTime()
     return localPage(
-      orders.get().filter((order) => matches(order, filter, text)),
+      own.get().filter((order) => matches(order, filter, text)),
       page,
     )
   },
 
   /** Observable. */
-  peek: (id: string) => orders.get().find((order) => order.id === id),
+  peek: (id: string) => orders.current.get().find((order) => order.id === id),
 
-  async cancel(id: string) {
-    await answerTime()
-    const order = readyFor(id, 'cancel', 'pendingPay', '订单当前不可取消')
-    return put({ ...order, status: 'cancelled', actions: ['view'] })
-  },
+  cancel: (id: string) =>
+    change(id, 'cancel', 'pendingPay', '订单当前不可取消', { status: 'cancelled', actions: ['view'] }),
 
-  async confirmReceipt(id: string) {
-    await answerTime()
-    const order = readyFor(id, 'confirm', 'pendingReceive', '订单当前不可确认收货')
-    return put({ ...order, status: 'completed', actions: ['view', 'afterSales'], afterSalesEligible: true })
-  },
+  confirmReceipt: (id: string) =>
+    change(id, 'confirm', 'pendingReceive', '订单当前不可确认收货', {
+      status: 'completed',
+      actions: ['view', 'afterSales'],
+      afterSalesEligible: true,
+    }),
 
   async requestPay(id: string): Promise<never> {
-    readyFor(id, 'pay', 'pendingPay', '订单当前不可支付')
+    readyFor(orders.current, id, 'pay', 'pendingPay', '订单当前不可支付')
     throw new MineUnavailable('支付尚未接入')
   },
 }
 
-function readyFor(id: string, action: MineOrderAction, status: MineOrderStatus, refusal: string) {
-  const order = MineOrderRepository.peek(id)
+type Asked = [id: string, action: MineOrderAction, status: MineOrderStatus, refusal: string]
+
+function readyFor(own: typeof orders.current, ...[id, action, status, refusal]: Asked) {
+  const order = own.get().find((known) => known.id === id)
   if (!order) throw new MineUnavailable('订单不存在')
   if (order.status !== status || !order.actions.includes(action)) throw new MineUnavailable(refusal)
   return order
 }
 
-function put(changed: MineOrder) {
-  orders.set(orders.get().map((order) => (order.id === changed.id ? changed : order)))
+async function change(...[id, action, status, refusal, news]: [...Asked, news: Partial<MineOrder>]) {
+  const own = orders.current
+  await answerTime()
+  const changed = { ...readyFor(own, id, action, status, refusal), ...news }
+  own.set(own.get().map((order) => (order.id === id ? changed : order)))
   return changed
 }

@@ -8,7 +8,6 @@ import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
-import { AuthSession } from '../../core/server/auth-session.ts'
 import { toastUnlessExpired } from '../../core/server/failures.ts'
 import { isNicknameValid, saveAccount } from './save-account.ts'
 
@@ -31,15 +30,10 @@ export class ProfileEditor implements Controller {
 
   onInit() {
     void this.load()
-    AuthSession.addUidListener(this.#followUser)
-  }
-
-  onClose() {
-    AuthSession.removeUidListener(this.#followUser)
   }
 
   /** Edits wait for their writer to sign in again; nobody else gets them. */
-  #followUser = () => {
+  onUserChange() {
     if (!this.dirty || (MineRepository.loggedIn && currentUid() !== this.#owner)) void this.load()
   }
 

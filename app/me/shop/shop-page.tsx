@@ -1,10 +1,8 @@
-import { useEffect, type ComponentProps } from 'react'
-import { useLayer } from '../../core/navigator/navigator-view.tsx'
+import type { ComponentProps } from 'react'
+import { useClosingWithUser } from '../../account/whose-page.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import typography from '../../core/screen/typography.module.css'
-import { AuthSession } from '../../core/server/auth-session.ts'
-import { QvToken } from '../../core/server/token.ts'
 import { Page } from '../../ui/page/page.tsx'
 
 interface Props extends ComponentProps<typeof Page> {
@@ -15,13 +13,7 @@ interface Props extends ComponentProps<typeof Page> {
 
 /** The frame of the shop's pages: orders and coupons. */
 export function ShopPage({ backIcon, closesFrom = [], ...page }: Props) {
-  const layer = useLayer()
-  useEffect(() =>
-    AuthSession.addListener(() => {
-      const isShown = !layer.leaving && closesFrom.includes(QvNavigator.currentRoute ?? '')
-      if (isShown && !QvToken.getToken()) QvNavigator.closeFrom(layer)
-    }),
-  )
+  useClosingWithUser(() => !closesFrom.includes(QvNavigator.currentRoute ?? ''))
   return (
     <ImmersiveAnnotatedRegion brightness="light">
       <Page

@@ -58,6 +58,12 @@ export class LiveRoomController {
     else if (this.detail) void this.chat.open()
   }
 
+  /** The socket is its user's. A room that is covered takes it when it shows again. */
+  onUserChange() {
+    this.chat.disconnectWebsocket()
+    if (this.pageVisible) this.chat.connectWebsocket()
+  }
+
   onClose() {
     this.#disposed = true
     clearInterval(this.#heartbeatTimer)

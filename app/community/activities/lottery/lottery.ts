@@ -4,7 +4,6 @@ import { text } from '../../../core/language.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppLifecycle } from '../../../phone/lifecycle.ts'
 import { ShortSounds } from '../../../phone/short-sounds.ts'
 import { pause } from '../../../phone/waiting.ts'
@@ -56,13 +55,15 @@ export class Lottery implements Controller {
     void this.#sounds.prepare()
     void TavrinPoints.refreshOnEnter()
     void this.load()
-    AuthSession.addUidListener(this.load)
+  }
+
+  onUserChange() {
+    void this.load()
   }
 
   onClose() {
     this.closed = true
     this.#stopListening?.()
-    AuthSession.removeUidListener(this.load)
     this.#sounds.dispose()
   }
 

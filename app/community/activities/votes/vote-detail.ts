@@ -5,7 +5,6 @@ import { Latest } from '../../../core/latest.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
@@ -41,11 +40,10 @@ export class VoteDetail implements Controller {
 
   onInit() {
     void this.load()
-    AuthSession.addUidListener(this.load)
   }
 
-  onClose() {
-    AuthSession.removeUidListener(this.load)
+  onUserChange() {
+    void this.load()
   }
 
   /** A view that is shown outlasts a failure. */

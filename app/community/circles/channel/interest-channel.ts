@@ -2,7 +2,6 @@ import { makeAutoObservable } from 'mobx'
 import { Loaded } from '../../../core/loaded.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import type { CirclePost } from '../../posts/circle-post.ts'
 import { toastLoadFailure } from '../../posts/post-list.ts'
@@ -25,22 +24,17 @@ export class InterestChannel implements Controller {
   })
   /** Those that were joined or left, in that order: newer than an answer that was on its way. */
   #changed: InterestCircle[] = []
-  /** Whose lists these are; nothing before the first load. */
-  #token?: string
+  #asked = false
 
   constructor() {
     makeAutoObservable(this, { joined: false, discover: false, feed: false })
   }
 
   onInit() {
-    AuthSession.addListener(this.#followUser)
-    AuthSession.addUidListener(this.#followUser)
     Memberships.changes.add(this.apply)
   }
 
   onClose() {
-    AuthSession.removeListener(this.#followUser)
-    AuthSession.removeUidListener(this.#followUser)
     Memberships.changes.remove(this.apply)
     for (const list of [this.joined, this.discover, this.feed]) list.onClose()
   }
@@ -54,12 +48,12 @@ export class InterestChannel implements Controller {
   }
 
   async ensureLoaded() {
-    if (!this.loaded && (this.#token === undefined || this.failure)) await this.reloadAll()
+    if (!this.loaded && (!this.#asked || this.failure)) await this.reloadAll()
   }
 
   /** Never fails. It takes the place of a load that still runs. */
   reloadAll = async (): Promise<QvLoadResult> => {
-    this.#token = QvToken.getToken()
+    this.#asked = true
     const [posts] = await Promise.all([this.feed.refresh(), this.syncCircleLists()])
     const { error } = this.discover
     if (error === undefined) return posts
@@ -89,12 +83,11 @@ export class InterestChannel implements Controller {
     this.discover.value &&= placeDiscovered(this.discover.value, circle)
   }
 
-  #followUser = () => {
-    if (this.#token === undefined || this.#token === QvToken.getToken()) return
+  onUserChange() {
+    if (!this.#asked) return
     this.joined.value = undefined
-    this.#token = QvToken.getToken()
     // Who signs in for a heart far down the feed comes back to that post.
-    const keepsPosts = this.#token && this.loaded && this.feed.filter === 'all'
+    const keepsPosts = QvToken.getToken() && this.loaded && this.feed.filter === 'all'
     void (keepsPosts ? this.syncCircleLists() : this.reloadAll())
   }
 }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type FocusEvent, type ReactNode } from 'react'
-import { useWriterController } from '../../../account/writer-controller.ts'
+import { useWriterController } from '../../../account/whose-page.ts'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { text } from '../../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'

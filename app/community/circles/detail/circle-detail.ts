@@ -2,9 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { Latest } from '../../../core/latest.ts'
 import { PagedList, type QvLoadResult } from '../../../core/paged-list.ts'
 import type { Controller } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { fieldText } from '../../../core/server/fields.ts'
-import { QvToken } from '../../../core/server/token.ts'
 import { AppLifecycle } from '../../../phone/lifecycle.ts'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import { keepingRole, type InterestCircle } from '../interest-circle.ts'
@@ -24,8 +22,6 @@ export class CircleDetail implements Controller {
   /** Counts the joins and leavings: each is newer than an answer that was on its way. */
   #changes = 0
   #stopListening?: () => void
-  /** Whose membership the circle shows. */
-  #token = QvToken.getToken()
 
   constructor({ id, summary }: Partial<CircleDetailArguments>) {
     this.#id = fieldText(id) || fieldText(summary?.id)
@@ -39,7 +35,6 @@ export class CircleDetail implements Controller {
       if (state === 'resumed' && wasAway) void this.refreshCircle()
       if (state !== 'inactive') wasAway = state !== 'resumed'
     })
-    AuthSession.addUidListener(this.#followUser)
     Memberships.changes.add(this.takeMembership)
     void this.load()
     // The posts of a circle that shows already needn't wait for its details.
@@ -48,7 +43,6 @@ export class CircleDetail implements Controller {
 
   onClose() {
     this.#stopListening?.()
-    AuthSession.removeUidListener(this.#followUser)
     Memberships.changes.remove(this.takeMembership)
     this.#load.drop()
     for (const feed of Object.values(this.#feeds)) feed.onClose()
@@ -105,9 +99,7 @@ export class CircleDetail implements Controller {
     }
   }
 
-  #followUser = () => {
-    if (this.#token === QvToken.getToken()) return
-    this.#token = QvToken.getToken()
+  onUserChange() {
     this.circle &&= { ...this.circle, joined: false, createdByMe: false, isAdmin: false }
     void this.refreshCircle()
   }

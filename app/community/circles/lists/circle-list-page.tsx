@@ -5,7 +5,6 @@ import { ContentEmpty } from '../../../ui/status/content-status.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { Page } from '../../../ui/page/page.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
-import { useRestartingWithUser } from '../../following-the-user.ts'
 import { InterestMediaImage } from '../../posts/card/post-pictures.tsx'
 import { DiscoverCircleCard } from '../cards/circle-cards.tsx'
 import { RetryNote } from '../../../ui/status/page-note.tsx'
@@ -18,7 +17,6 @@ import { CircleList } from './circle-list.ts'
 export const InterestCircleListPage = observer(function InterestCircleListPage() {
   const discovers = useArguments<CircleListArguments>().mode === 'discover'
   const list = useController(() => new CircleList(discovers ? 'discover' : 'my'))
-  useRestartingWithUser(list)
   return (
     <Page title={discovers ? '发现圈子' : '我的圈子'} foregroundColor="#333" background="#f4f7fa">
       <PagedListView

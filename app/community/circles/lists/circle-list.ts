@@ -1,4 +1,5 @@
 import { PagedList } from '../../../core/paged-list.ts'
+import { QvToken } from '../../../core/server/token.ts'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import type { InterestCircle } from '../interest-circle.ts'
 import { Memberships } from '../memberships.ts'
@@ -9,6 +10,7 @@ const fetchJoined = async () => ({ items: await InterestCircleRepository.fetchMy
 /** All circles, page by page, or the joined ones at once. A circle that changes sides leaves the list. */
 export class CircleList extends PagedList<InterestCircle> {
   readonly mode: InterestCircleListMode
+  #isUsers = Boolean(QvToken.getToken())
 
   constructor(mode: InterestCircleListMode) {
     super({ fetch: mode === 'my' ? fetchJoined : InterestCircleRepository.fetchAllCirclesPage })
@@ -18,6 +20,12 @@ export class CircleList extends PagedList<InterestCircle> {
   onInit() {
     Memberships.changes.add(this.#apply)
     void this.ensureLoaded()
+  }
+
+  /** A guest's rows are nobody's secret: who signs in to join a circle sees them meanwhile. */
+  onUserChange() {
+    void (this.#isUsers ? this.restart() : this.refresh())
+    this.#isUsers = Boolean(QvToken.getToken())
   }
 
   override onClose() {

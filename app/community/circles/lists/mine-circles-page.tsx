@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { useClosingWithUser } from '../../../account/whose-page.ts'
 import { useController } from '../../../core/registry.ts'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { Page } from '../../../ui/page/page.tsx'
 import { PagedListView } from '../../../ui/refresh-list/paged-list-view.tsx'
 import { QvTabsController } from '../../../ui/tabs/tabs-controller.ts'
 import { QvTabsView } from '../../../ui/tabs/tabs-view.tsx'
-import { useClosingAtSignOut } from '../../following-the-user.ts'
 import { postIcons } from '../../posts/card/post-icons.ts'
 import { SnapshotIcon } from '../../posts/card/post-pictures.tsx'
 import { InterestMineCircleCard } from '../cards/circle-cards.tsx'
@@ -25,7 +25,7 @@ const wording = {
 export const InterestMineCirclesPage = observer(function InterestMineCirclesPage() {
   const mine = useController(() => new MineCircles())
   const [tabs] = useState(() => new QvTabsController())
-  useClosingAtSignOut()
+  useClosingWithUser()
   const create = allowUserCreateCircle() && (
     <button className={css.create} onClick={mine.create}>
       <CircleIcon name="plus_blue" size={16} />

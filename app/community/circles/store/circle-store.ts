@@ -1,4 +1,4 @@
-import { AuthSession } from '../../../core/server/auth-session.ts'
+import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { pause } from '../../../phone/waiting.ts'
 import { interestCategories, interestCircle } from '../interest-circle.ts'
 import {
@@ -14,22 +14,18 @@ import {
 
 const me = circleAuthor('me', '我')
 
-let kept: (ReturnType<typeof circleSamples> & { lastId: number }) | undefined
-
-const store = () => (kept ??= { ...circleSamples(), lastId: 100 })
-
-AuthSession.addUidListener(() => (kept = undefined))
+const store = new PerSignIn(() => ({ ...circleSamples(), lastId: 100 }))
 
 /** Taken before the wait, so that what one user began never reaches the next one's store. */
 async function storeAfterDelay() {
-  const taken = store()
+  const taken = store.current
   await pause(180)
   return taken
 }
 
-export const storedCircle = (id: string) => store().circles.get(id)
+export const storedCircle = (id: string) => store.current.circles.get(id)
 
-export const storedPost = (id: string) => store().posts.get(id)
+export const storedPost = (id: string) => store.current.posts.get(id)
 
 export async function fetchInterestCategories() {
   await storeAfterDelay()

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useWriterController } from '../../../account/writer-controller.ts'
+import { useWriterController } from '../../../account/whose-page.ts'
 import { Loaded } from '../../../core/loaded.ts'
 import type { Layer } from '../../../core/navigator/layer.ts'
 import { useArguments, useBackGuard, useLayer } from '../../../core/navigator/navigator-view.tsx'

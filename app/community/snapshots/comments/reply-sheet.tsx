@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { useAnotherUser } from '../../../account/writer-controller.ts'
+import { useAnotherUser } from '../../../account/whose-page.ts'
 import { useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
 import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'

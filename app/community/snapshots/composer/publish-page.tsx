@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { useWriterController } from '../../../account/writer-controller.ts'
+import { useWriterController } from '../../../account/whose-page.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { text } from '../../../core/language.ts'

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { useClosingWithUser } from '../../../account/whose-page.ts'
 import { text } from '../../../core/language.ts'
 import { useController } from '../../../core/registry.ts'
 import { PageNote } from '../../../ui/status/page-note.tsx'
-import { useClosingAtSignOut } from '../../following-the-user.ts'
 import { MinePage } from '../../mine-page.tsx'
 import { SnapshotFeedPostCard } from '../../posts/card/post-card.tsx'
 import { CountedList } from '../../posts/counted-list.ts'
@@ -27,7 +27,7 @@ const tabs = [
 /** The user's own snapshots by their review, and the way to the drafts. */
 export const SnapshotMinePage = observer(function SnapshotMinePage() {
   const list = useController(() => new CountedList(fetchPage))
-  useClosingAtSignOut()
+  useClosingWithUser()
   const publish = async () => {
     const post = await openComposer()
     if (!isNewPost(post)) return

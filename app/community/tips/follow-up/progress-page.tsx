@@ -1,8 +1,8 @@
+import { observer } from 'mobx-react-lite'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useController } from '../../../core/registry.ts'
+import { useOwnController } from '../../../core/own-controller.ts'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
-import { useRestartingWithUser } from '../../following-the-user.ts'
 import { WhitePage } from '../../white-page.tsx'
 import { myTipsRoute, openTipSupplement, useTipId } from '../open-tip.ts'
 import { FollowUpCards } from './follow-up-cards.tsx'
@@ -11,11 +11,10 @@ import { OwnTip } from './own-tip.ts'
 import css from './progress-page.module.css'
 
 /** What has become of one of the user's own tips. */
-export function TipReportProgressPage() {
+export const TipReportProgressPage = observer(function TipReportProgressPage() {
   const layer = useLayer()
   const id = useTipId()
-  const tip = useController(() => new OwnTip(id))
-  useRestartingWithUser(tip)
+  const tip = useOwnController(() => new OwnTip(id))
   const backToList = () =>
     QvNavigator.pages.length > 1
       ? QvNavigator.close(layer)
@@ -46,4 +45,4 @@ export function TipReportProgressPage() {
       </OwnTipView>
     </WhitePage>
   )
-}
+})

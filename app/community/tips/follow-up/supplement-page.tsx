@@ -1,4 +1,4 @@
-import { useWriterController } from '../../../account/writer-controller.ts'
+import { useWriterController } from '../../../account/whose-page.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { useController } from '../../../core/registry.ts'

@@ -44,7 +44,7 @@ test('a supplement counts once, and goes with its sign-in', async () => {
   expect(await Promise.all([add(), add()])).toEqual([undefined, undefined])
   expect(await events()).toEqual(['已补充2个现场文件', ...before])
   expect(tipStore.peek('mine_refund')?.progressText).toBe('已补充材料')
-  AuthSession.notifySignedOut()
+  AuthSession.notifyUidChanged()
   expect(await events()).toEqual(before)
   await add()
   signInAs('b')

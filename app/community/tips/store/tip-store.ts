@@ -28,7 +28,7 @@ function clearUserCache() {
   mine = undefined
 }
 
-AuthSession.addListener(clearUserCache)
+AuthSession.addUidListener(clearUserCache)
 
 function ensureMine() {
   const token = QvToken.getToken()

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, type FocusEvent } from 'react'
-import { useWriterController } from '../../../account/writer-controller.ts'
+import { useWriterController } from '../../../account/whose-page.ts'
 import { Consent } from '../../../account/form/consent.tsx'
 import { characterCount } from '../../../core/formats/characters.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { ArticleShareLinks } from '../../../content/share/article-share-links.ts'
 import type { Controller } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
 import { confirmUnfollow } from '../confirm-unfollow.ts'
 import { CreatorList, toastLoadFailure } from '../store/creator-list.ts'
@@ -26,12 +25,14 @@ export class AccountHome implements Controller {
   }
 
   onInit() {
-    AuthSession.addUidListener(this.refreshDetail)
     void this.refresh()
   }
 
+  onUserChange() {
+    void this.refreshDetail()
+  }
+
   onClose() {
-    AuthSession.removeUidListener(this.refreshDetail)
     this.articles.onClose()
     this.#articleRequests.abort()
     this.#detailRequest.abort()

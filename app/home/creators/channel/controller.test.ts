@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { serveApi, type SeenRequest } from '../../../../tests/server.ts'
 import { rememberLoginUid } from '../../../account/local-session.ts'
+import { begin } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
@@ -28,7 +29,7 @@ async function signIn(uid = String(++users)) {
 
 function openChannel() {
   const hao = new SelvoraHaoController()
-  onTestFinished(() => hao.onClose())
+  onTestFinished(begin(hao))
   hao.noteModuleVisible(true)
   hao.ensureLoaded()
   return hao

@@ -4,7 +4,6 @@ import { choice, Kept } from '../../../core/kept.ts'
 import { Latest } from '../../../core/latest.ts'
 import { Loaded } from '../../../core/loaded.ts'
 import type { Controller } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
 import { pause } from '../../../phone/waiting.ts'
 import { accountPageClosed } from '../open-creators.ts'
@@ -60,6 +59,10 @@ export class SelvoraHaoController implements Controller {
     })
   }
 
+  onUserChange() {
+    if (this.started) this.showCurrentUser()
+  }
+
   onClose() {
     for (const stop of this.#stops) stop()
   }
@@ -82,7 +85,6 @@ export class SelvoraHaoController implements Controller {
     if (this.started) return
     this.started = true
     this.#stops = [
-      AuthSession.addUidListener(() => this.showCurrentUser()),
       AppClientConfig.add(() => this.showCurrentUser()),
       accountPageClosed.add(() => void this.reload()),
       creatorFollows.changes.add(({ on }) => void (on ? this.follows?.refresh() : this.reload())),

@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
 import type { Controller } from '../../../core/registry.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { AppClientConfig } from '../../../core/server/runtime-config.ts'
 import { CreatorList } from '../store/creator-list.ts'
 import { creatorFollows } from '../store/follows.ts'
@@ -15,13 +14,11 @@ export class NewAccounts extends CreatorList<SelvoraHaoAccount> {
   }
 
   onInit() {
-    AuthSession.addUidListener(this.refresh)
     void this.refresh()
   }
 
-  override onClose() {
-    AuthSession.removeUidListener(this.refresh)
-    super.onClose()
+  onUserChange() {
+    void this.refresh()
   }
 }
 
@@ -36,11 +33,7 @@ export class ManagedFollows implements Controller {
   }
 
   onInit() {
-    this.#stops = [
-      AuthSession.addUidListener(this.onScopeChanged),
-      AppClientConfig.add(this.onScopeChanged),
-      creatorFollows.changes.add(this.onFollowChange),
-    ]
+    this.#stops = [AppClientConfig.add(this.onUserChange), creatorFollows.changes.add(this.onFollowChange)]
     void this.list?.refresh()
   }
 
@@ -49,7 +42,7 @@ export class ManagedFollows implements Controller {
     this.list?.onClose()
   }
 
-  private onScopeChanged = () => {
+  onUserChange = () => {
     this.list?.onClose()
     this.list = myFollowsList(20)
     void this.list?.refresh()

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { useAnotherUser } from '../../../account/writer-controller.ts'
+import { useAnotherUser } from '../../../account/whose-page.ts'
 import { watchAudienceFigure } from '../../../content/live-program.ts'
 import { text } from '../../../core/language.ts'
 import { ProgressRing } from '../../../ui/status/progress-ring.tsx'

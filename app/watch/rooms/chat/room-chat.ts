@@ -6,7 +6,6 @@ import type { LiveProgram } from '../../../content/live-program.ts'
 import { text } from '../../../core/language.ts'
 import { Listeners } from '../../../core/listeners.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { QvWebSocket } from '../../../core/server/web-socket.ts'
 import { LiveRoomRepository, logRoom } from '../live-room-repository.ts'
 import { isSubjectRoom } from '../room-detail.ts'
@@ -60,7 +59,6 @@ export class RoomChat {
     this.#endings = [
       LiveRoomRepository.watchMessages(key).add((message) => this.ingestIncoming(message)),
       QvWebSocket.messages.add((frame) => this.onFrame(frame)),
-      AuthSession.addListener(() => this.disconnectWebsocket()),
     ]
     this.connectWebsocket()
     const history = await LiveRoomRepository.fetchInitialComments(key)
@@ -87,6 +85,12 @@ export class RoomChat {
     QvWebSocket.connect(`/vrkWebAppsocket/{wbId}/${encodeURIComponent(liveSubjectId)}/{uid}`).catch((error) =>
       logRoom(`websocket connect failed: ${error}`),
     )
+  }
+
+  disconnectWebsocket() {
+    if (socketHolder !== this.#room) return
+    socketHolder = undefined
+    void QvWebSocket.disconnect()
   }
 
   setAtBottom(atBottom: boolean) {
@@ -198,12 +202,6 @@ export class RoomChat {
       this.showNewMessageHint = !this.atBottom
     }
     return true
-  }
-
-  private disconnectWebsocket() {
-    if (socketHolder !== this.#room) return
-    socketHolder = undefined
-    void QvWebSocket.disconnect()
   }
 }
 

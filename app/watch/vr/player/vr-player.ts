@@ -59,6 +59,10 @@ export class VrPlayer implements Controller {
     void this.enter(signal)
   }
 
+  onUserChange() {
+    this.visit.onUserChange()
+  }
+
   onClose() {
     this.#life.abort()
     this.visit.end()

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { text } from '../../../core/language.ts'
 import { toastUnlessExpired } from '../../../core/server/failures.ts'
-import { AuthSession } from '../../../core/server/auth-session.ts'
 import { favorites } from '../../../personal/favorites/favorites.ts'
 import { BrowseHistoryRepository } from '../../../personal/history/browse-history-repository.ts'
 import { articleLikes } from '../../../personal/likes/article-likes.ts'
@@ -46,13 +45,11 @@ export class VrVisit {
 
   begin() {
     this.#closed = false
-    AuthSession.addUidListener(this.followUser)
   }
 
   end() {
     this.#closed = true
     this.#engagement?.abort()
-    AuthSession.removeUidListener(this.followUser)
   }
 
   /** Never fails: the page goes on with what it has. */
@@ -107,7 +104,7 @@ export class VrVisit {
     })
   }
 
-  private followUser = () => {
+  onUserChange() {
     this.#engagementLoaded = false
     void this.loadEngagement()
   }

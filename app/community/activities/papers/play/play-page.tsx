@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, type TouchEvent } from 'react'
-import { useWriterController } from '../../../../account/writer-controller.ts'
+import { useWriterController } from '../../../../account/whose-page.ts'
 import { text } from '../../../../core/language.ts'
 import { useArguments, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
 import { ImmersiveAnnotatedRegion } from '../../../../core/screen/immersive-region.tsx'

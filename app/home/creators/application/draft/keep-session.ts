@@ -1,4 +1,4 @@
-import { useAnotherUser } from '../../../../account/writer-controller.ts'
+import { useAnotherUser } from '../../../../account/whose-page.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { QvDialog } from '../../../../ui/modals/dialog.tsx'

@@ -2,7 +2,6 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { SelvoraApplyReceipt } from '../../../../account/application/receipt.ts'
 import { SelvoraApplySubmitRepository } from '../../../../account/application/submit-repository.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
-import { AuthSession } from '../../../../core/server/auth-session.ts'
 import { restoreSelvoraApplyDraft } from '../draft/draft.ts'
 import { SelvoraApplySession } from '../draft/session.ts'
 
@@ -25,13 +24,11 @@ export class ApplyProgress {
 
   onInit() {
     this.#closed = false
-    AuthSession.addUidListener(this.#followUser)
     void this.reload()
   }
 
   onClose() {
     this.#closed = true
-    AuthSession.removeUidListener(this.#followUser)
   }
 
   /** A form that is opened again goes on where it was left. */
@@ -53,7 +50,7 @@ export class ApplyProgress {
     return this.#running
   }
 
-  #followUser = () => {
+  onUserChange() {
     this.receipt = SelvoraApplySubmitRepository.prepareCurrent()
   }
 

@@ -1,15 +1,11 @@
-import { useEffect } from 'react'
 import type { SelvoraApplyReceipt } from '../../../../account/application/receipt.ts'
-import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
-import { QvNavigator } from '../../../../core/navigator/navigator.ts'
-import { AuthSession } from '../../../../core/server/auth-session.ts'
+import { useClosingWithUser } from '../../../../account/whose-page.ts'
 import { CardList, SelvoraApplyPage } from '../chrome/chrome.tsx'
 import { ReviewCards } from './review-cards.tsx'
 
 /** What was submitted. It goes with the session: the number and the papers are nobody else's to read. */
 export function SelvoraHaoApplyRecordPage({ receipt }: { receipt: SelvoraApplyReceipt }) {
-  const layer = useLayer()
-  useEffect(() => AuthSession.addListener(() => QvNavigator.closeFrom(layer)), [layer])
+  useClosingWithUser()
   return (
     <SelvoraApplyPage
       title="申请资料"

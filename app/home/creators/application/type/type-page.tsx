@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SelvoraApplyType } from '../../../../account/application/receipt.ts'
-import { useWriterController } from '../../../../account/writer-controller.ts'
+import { useWriterController } from '../../../../account/whose-page.ts'
 import { useLayer } from '../../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../../core/navigator/navigator.ts'
 import { BarButton, BottomBar, Card, CardList, Note, SelectRow } from '../chrome/chrome.tsx'
