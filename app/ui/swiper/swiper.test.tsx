@@ -41,9 +41,7 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
     [200, 'one'],
     [200, 'three'],
   ] as const) {
-    const finger = await touch(180, 70)
-    await finger.move(way, 5, 6)
-    await finger.lift()
+    await (await touch(180, 70)).flick(way, 5)
     await settled()
     expect(shown()).toBe(title)
   }
@@ -60,7 +58,7 @@ test('a swipe turns the banners without an end, and neither the page nor a tap',
   await slanted.flick(-40, -100)
   await settled()
   expect([shown(), pager.scrollLeft]).toEqual(['three', 0])
-  expect(pager.scrollTop).toBeGreaterThan(50)
+  await expect.poll(() => pager.scrollTop).toBeGreaterThan(50)
   expect(onTap).not.toHaveBeenCalled()
 })
 

@@ -76,9 +76,7 @@ async function someFrames() {
 }
 
 async function flick(dx: number, dy = 0) {
-  const finger = await touch(190 - dx / 2, 400 - dy / 2)
-  await finger.move(dx, dy, 6)
-  await finger.lift()
+  await (await touch(190 - dx / 2, 400 - dy / 2)).flick(dx, dy)
 }
 
 // Before any swipe: while the browser believes one under way, it snaps nothing again.
@@ -120,8 +118,10 @@ test('each flick goes one page on, and only the pages it reaches are built and t
 
 test('a scroll up or down stays on its page, which keeps its place while others show', async () => {
   const controller = await open()
+  const rest = new Promise((scrolled) => pageBox(0)!.addEventListener('scrollend', scrolled, { once: true }))
   await flick(-70, -200)
-  await vi.waitFor(() => expect(pageBox(0)!.scrollTop).toBeGreaterThan(100))
+  await rest
+  expect(pageBox(0)!.scrollTop).toBeGreaterThan(100)
   expect(controller.page).toBe(0)
   const { scrollTop } = pageBox(0)!
   await flick(-240, -50)
