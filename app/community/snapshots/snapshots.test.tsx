@@ -206,7 +206,7 @@ describe("a post's page", () => {
     await open('detail', 'p4')
     await button(/请问几点/).click()
     await write('同问')
-    await rememberLoginUid('')
+    await clearLocalSession('test')
     await rememberLoginUid('11')
     await expect.element(page.getByRole('textbox').last()).toHaveValue('同问')
     await rememberLoginUid('12')

@@ -116,8 +116,8 @@ test('an application waits for its writer, and the next user begins one of their
   await pick(/^所属市县/, '澜湾市')
   await button('下一步').click()
   await field('机构全称').fill('远帆旅行社')
-  await rememberLoginUid('')
-  await rememberLoginUid(uid)
+  await clearLocalSession('test')
+  await signIn()
   await settled(3)
   await expect.element(field('机构全称')).toHaveValue('远帆旅行社')
   // A link can open a second one above it.
