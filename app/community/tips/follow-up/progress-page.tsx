@@ -1,7 +1,6 @@
-import { observer } from 'mobx-react-lite'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
-import { useOwnController } from '../../../core/own-controller.ts'
+import { useController, useUserChange } from '../../../core/registry.ts'
 import { QvRefreshList } from '../../../ui/refresh-list/refresh-list.tsx'
 import { WhitePage } from '../../white-page.tsx'
 import { myTipsRoute, openTipSupplement, useTipId } from '../open-tip.ts'
@@ -11,10 +10,11 @@ import { OwnTip } from './own-tip.ts'
 import css from './progress-page.module.css'
 
 /** What has become of one of the user's own tips. */
-export const TipReportProgressPage = observer(function TipReportProgressPage() {
+export function TipReportProgressPage() {
   const layer = useLayer()
   const id = useTipId()
-  const tip = useOwnController(() => new OwnTip(id))
+  const tip = useController(() => new OwnTip(id))
+  useUserChange(() => void tip.restart())
   const backToList = () =>
     QvNavigator.pages.length > 1
       ? QvNavigator.close(layer)
@@ -45,4 +45,4 @@ export const TipReportProgressPage = observer(function TipReportProgressPage() {
       </OwnTipView>
     </WhitePage>
   )
-})
+}
