@@ -25,7 +25,12 @@ export const watchPictures: Pictures = {
   },
 }
 
-const covers = { festival: 'festival', press: 'skyline', cycling: 'road', mall: 'market' }
+const covers = {
+  festival: 'festival.float',
+  press: 'portrait.anchor',
+  cycling: 'park.ride@day',
+  mall: 'market',
+}
 for (const [name, scene] of Object.entries(covers)) {
   watchPictures[`assets/live/cover_${name}.jpg`] = {
     width: 376,
@@ -35,10 +40,22 @@ for (const [name, scene] of Object.entries(covers)) {
   }
 }
 
-for (const scene of 'skyline reef forest sail oldtown stage harbour beach crane lighthouse festival'.split(
-  ' ',
-)) {
-  watchPictures[`assets/live/four_k/${scene}.jpg`] = {
+/** By file, what the 4K programmes that the app knows by itself show. */
+const fourK = {
+  skyline: 'skyline@day',
+  reef: 'reef',
+  forest: 'hills.clouds@dawn',
+  sail: 'sail@day',
+  oldtown: 'oldtown@golden',
+  stage: 'stage',
+  harbour: 'ship.research@day',
+  beach: 'sea@golden',
+  crane: 'harbour.yard@night',
+  lighthouse: 'lighthouse.lens',
+  festival: 'festival.float',
+}
+for (const [name, scene] of Object.entries(fourK)) {
+  watchPictures[`assets/live/four_k/${name}.jpg`] = {
     width: 352,
     height: 198,
     density: 2,

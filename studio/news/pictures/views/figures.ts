@@ -9,6 +9,8 @@ interface Look {
   hair?: string
   long?: boolean
   hat?: string
+  /** Turned to what it looks at. */
+  away?: boolean
 }
 
 const skins = ['#f3c39f', '#d99a72', '#a86e4c']
@@ -16,7 +18,7 @@ const skins = ['#f3c39f', '#d99a72', '#a86e4c']
 /** Somebody at work or play, as simple as a passer-by and fit to be seen larger. */
 export function person(s: Sheet, x: number, y: number, size: number, look: Look = {}) {
   const skin = s.one(skins)
-  const { shirt = s.one(bright), hair = s.one(['#3a2a33', '#2a2230', '#6b4430']), long, hat } = look
+  const { shirt = s.one(bright), hair = s.one(['#3a2a33', '#2a2230', '#6b4430']), long, hat, away } = look
   const { arms = 'M-7-33L-11-17M7-33L11-17', legs = 'M-4 0V-17M4 0V-17' } = look
   s.place(x, y, size, () => {
     s.disc(0, 1, 13, '#00000022', 2.6)
@@ -26,6 +28,8 @@ export function person(s: Sheet, x: number, y: number, size: number, look: Look 
     s.path('M-8-14Q-10-39 0-39T8-14z', shirt)
     s.disc(0, -46, 6.6, skin)
     s.path('M-7-46Q-7.6-54.5 0-54.5T7-46Q1-50.5-7-46z', hair)
+    // From near by, people have faces.
+    if (size > 2.1 && !away) s.line('M-2.4-46.4v.1M2.8-46.4v.1M-1.6-42.4q1.8 1.3 3.6 0', '#33262b', 1.1)
     if (hat) s.path('M-13-49Q0-54 13-49Q6-50 6-53 0-60-6-53-6-50-13-49z', hat)
   })
 }

@@ -276,7 +276,12 @@ export const homesViews = {
       paint.sun,
       8,
     )
-    person(s, w * 0.4, h * 0.95, 2.5, { shirt: paint.blue, arms: 'M-7-33L-13-18M7-33L20-52', hat: '#ffffff' })
+    person(s, w * 0.4, h * 0.95, 2.5, {
+      away: true,
+      shirt: paint.blue,
+      arms: 'M-7-33L-13-18M7-33L20-52',
+      hat: '#ffffff',
+    })
     s.line(d`M${w * 0.4 + 50} ${h * 0.95 - 128}l0-26`, '#8fa6b5', 4)
     s.box(w * 0.4 + 26, h * 0.95 - 172, 50, 20, '#4fb59a', 8)
     s.place(w * 0.17, h * 0.95, 1.3, () => {

@@ -162,8 +162,8 @@ export const schoolViews = {
           s.chance(-8, 8),
         )
       }
-    person(s, w * 0.3, h * 1.05, 2.5, { shirt: '#ffffff', arms: 'M-7-33L-11-17M7-33L17-50' })
-    person(s, w * 0.68, h * 1.05, 2.4, { shirt: '#ffffff', long: true })
+    person(s, w * 0.3, h * 1.05, 2.5, { away: true, shirt: '#ffffff', arms: 'M-7-33L-11-17M7-33L17-50' })
+    person(s, w * 0.68, h * 1.05, 2.4, { away: true, shirt: '#ffffff', long: true })
   },
   /** Forty minutes, and no homework. */
   nap(s: Sheet) {

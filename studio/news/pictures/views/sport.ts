@@ -193,7 +193,7 @@ export const parkViews = {
         )
         s.line(
           'M-26-10L-14-28H12L20-10M-14-28L-4-10 12-28M-26-10H-4',
-          s.one([paint.coral, paint.sun, paint.teal]),
+          s.one([paint.blue, '#ffffff', paint.teal]),
           3,
         )
         s.line('M-12-32L-2-20-6-8', paint.navy, 5, 'stroke-linejoin="round"')
@@ -413,6 +413,7 @@ export const lighthouseViews = {
     s.box(w * 0.5 - 34, h * 0.72, 68, h * 0.14, '#c98a2a', 4)
     s.box(0, h * 0.84, w, h, '#3a2f5c')
     person(s, w * 0.78, h * 0.97, 2.7, {
+      away: true,
       shirt: paint.navy,
       hair: '#b9bcc9',
       arms: 'M-7-33L-24-46M7-33L12-18',

@@ -2,6 +2,7 @@ import { crowd } from '../culture.ts'
 import { lighthouse } from '../coast.ts'
 import { bright, paint } from '../paint.ts'
 import { d, type Sheet } from '../sheet.ts'
+import { towers } from '../street.ts'
 import { onTable, person, shadow } from './figures.ts'
 
 /** A stage in one colour, with a pool of light; answers where its floor is. */
@@ -43,7 +44,12 @@ export const theatreViews = {
     s.box(0, h * 0.88, w, h, s.fade(['#8a5535', '#5c3a2a']))
     const x = w * (s.wide ? 0.76 : 0.72)
     s.line(d`M${x + 30} 0V${h * 0.96}`, '#f0d09a', 5)
-    person(s, x, h * 0.97, 2.7, { shirt: paint.navy, hair: '#b9bcc9', arms: 'M-7-33L9-46M7-33L12-56' })
+    person(s, x, h * 0.97, 2.7, {
+      away: true,
+      shirt: paint.navy,
+      hair: '#b9bcc9',
+      arms: 'M-7-33L9-46M7-33L12-56',
+    })
   },
   /** The chair played seven parts. */
   chair(s: Sheet) {
@@ -130,7 +136,7 @@ export const theatreViews = {
       s.path(d`M${x - 6} ${h * 0.64}h12l-3 13h-6z`, '#33406b')
     }
     s.box(0, h * 0.72, w, h, s.fade(['#a9683f', '#7b4a2c']))
-    person(s, w * 0.5, h * 0.98, 2.3, { shirt: paint.teal, arms: 'M-7-33L-24-44M7-33L24-44' })
+    person(s, w * 0.5, h * 0.98, 2.3, { away: true, shirt: paint.teal, arms: 'M-7-33L-24-44M7-33L24-44' })
     s.disc(w * 0.5, h * 0.3, 190, s.glow('#ffe9b0', 0.45))
   },
   /** Sixty of them, in two hours. */
@@ -281,7 +287,7 @@ export const stageViews = {
           arms: 'M-7-33L-9-24 4-22M7-33L9-24-4-22',
         })
     }
-    person(s, w * 0.5, h * 1.03, 2.4, { shirt: paint.navy, arms: 'M-7-33L-22-50M7-33L22-50' })
+    person(s, w * 0.5, h * 1.03, 2.4, { away: true, shirt: paint.navy, arms: 'M-7-33L-22-50M7-33L22-50' })
   },
   piano(s: Sheet) {
     const floor = stage(s, ['#4a3b7c', '#e0a0b0'])
@@ -434,6 +440,30 @@ export const stageViews = {
 }
 
 export const festivalViews = {
+  /** One of twelve, along two kilometres of seafront. */
+  float(s: Sheet) {
+    const { width: w, height: h } = s
+    const ground = h * 0.74
+    const light = s.light(['dusk', 'golden'])
+    s.box(0, 0, w, h, s.fade(light.sky))
+    towers(s, light, ground, h * 0.4, light.land[1], light.dark)
+    s.box(0, ground, w, h, s.fade(['#57508a', '#2b2a58']))
+    s.place(w * 0.5, h * 0.86, s.wide ? 1.5 : 1.15, () => {
+      s.disc(0, -40, 130, s.glow('#ffd98a', 0.7))
+      s.path('M-104-10Q-112-46-84-46H84Q112-46 104-10 88 6 0 6T-104-10z', paint.rose)
+      for (let i = 0; i < 9; i++) s.disc(-92 + i * 23, -14, 12, i % 2 ? paint.sun : '#ffffff')
+      s.path('M-66-46Q-60-96-12-98 40-98 54-68L82-92 80-46z', paint.blue)
+      s.path('M-66-46Q-50-62-8-60T54-46z', '#ffffff')
+      s.disc(-36, -74, 5, '#ffffff')
+      s.disc(-37, -74, 2.6, paint.navy)
+      s.line('M-14-98q-8-20-22-20M-14-98q4-22 18-24', '#9ff4ff', 6)
+      s.line('M-100-46Q-50-34 0-46T100-46', '#ffe9a8', 5, 'stroke-dasharray="0 11"')
+    })
+    for (const x of [0.2, 0.82])
+      person(s, w * x, h * 0.92, 1.7, { long: x < 0.5, arms: 'M-7-33L-20-52M7-33L20-52' })
+    s.times(34, () => s.disc(s.chance(0, w), s.chance(0, h * 0.7), s.chance(2, 4), s.one(bright)))
+    crowd(s, h * 0.97, '#171136')
+  },
   tents(s: Sheet) {
     const { width: w, height: h } = s
     const light = s.light(['night', 'dusk'])

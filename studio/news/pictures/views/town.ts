@@ -271,7 +271,12 @@ export const skylineViews = {
     for (const x of [0.02, 0.34, 0.66, 0.98]) s.line(d`M${w * x} 0V${h}`, '#33406b', 11)
     s.box(0, h * 0.92, w, h, '#33406b')
     s.line(d`M0 ${h * 0.7}H${w}`, '#dfe6ee', 6)
-    person(s, w * 0.46, h * 0.98, 2.6, { shirt: paint.coral, long: true, arms: 'M-7-33L-11-17M7-33L18-46' })
+    person(s, w * 0.46, h * 0.98, 2.6, {
+      away: true,
+      shirt: paint.coral,
+      long: true,
+      arms: 'M-7-33L-11-17M7-33L18-46',
+    })
     person(s, w * 0.6, h * 0.98, 1.8, { shirt: paint.sun })
   },
 }
