@@ -7,6 +7,8 @@ export interface ColumnArguments extends Fields {
   id: string
   name: string
   miSubIdRoute: string
+  /** Opened from a channel that reads in English. */
+  english?: boolean
 }
 
 const repeats = new RepeatGuard(800)

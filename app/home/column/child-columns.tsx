@@ -1,9 +1,12 @@
-import type { CSSProperties } from 'react'
+import { useContext, type CSSProperties } from 'react'
 import { QvClickCategory } from '../../content/click.ts'
+import type { ColumnArguments } from '../../content/open-column.ts'
 import { fieldText, isFields } from '../../core/server/fields.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
+import { ArticleWording } from '../../ui/article/article-wording.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { homeChannelIdOk, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
+import { englishWording } from '../edition/english-wording.ts'
 import css from './child-columns.module.css'
 import type { EntryLook } from './column-looks.ts'
 
@@ -23,11 +26,12 @@ export function openHomeChildColumn({ hot }: HomeChannel, column: ChildChannel) 
 interface Props {
   columns: ChildChannel[]
   look: EntryLook
-  onTap: (column: ChildChannel) => void
+  onTap: (column: ChildChannel & Pick<ColumnArguments, 'english'>) => void
 }
 
 /** The way to a channel's columns. It stays at the top while the articles scroll below it. */
 export function ChildColumns({ columns, look, onTap }: Props) {
+  const english = useContext(ArticleWording) === englishWording
   if (!columns.length) return null
   const { icon, gap, fontSize, weight, lineHeight, lines, air, inset } = look
   const style = {
@@ -44,7 +48,7 @@ export function ChildColumns({ columns, look, onTap }: Props) {
     <nav className={css.pinned} style={style}>
       <div className={columns.length > 4 ? css.scrolling : css.even}>
         {columns.map((column, place) => (
-          <button key={place} className={css.entry} onClick={() => onTap(column)}>
+          <button key={place} className={css.entry} onClick={() => onTap({ ...column, english })}>
             <span className={css.icon}>{isWebAddress(column.logo) && <Picture source={column.logo} />}</span>
             <span className={css.name}>{column.name}</span>
           </button>

@@ -56,11 +56,11 @@ function useColumn() {
 
 const ColumnFrame = observer(function ColumnFrame({ name, children }: { name: string; children: ReactNode }) {
   const wording = useContext(ArticleWording)
+  const { english } = useArguments<ColumnArguments>()
+  const inEnglish = english === true || HomeEditionController.edition === 'en'
   return (
     <Page title={name} titleClass={typography.pageTitle} background="#f6f8fb">
-      <ArticleWording value={HomeEditionController.edition === 'en' ? englishWording : wording}>
-        {children}
-      </ArticleWording>
+      <ArticleWording value={inEnglish ? englishWording : wording}>{children}</ArticleWording>
     </Page>
   )
 })
