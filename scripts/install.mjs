@@ -54,6 +54,10 @@ const systemPackages = {
     present: () => found('chromium', '--version').status === 0,
     without: 'the tests that need a browser cannot run',
   },
+  'firefox-esr': {
+    present: () => found('firefox-esr', '--version').status === 0,
+    without: 'no test looks at the app in Firefox',
+  },
   'fonts-noto-color-emoji': {
     // Other systems than Debian's kin have them, and no such program.
     present: () => /emoji|^$/i.test(found('fc-list').stdout ?? ''),

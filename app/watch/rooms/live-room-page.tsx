@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import type { LiveProgramPageArgs } from '../../content/open-live-program.ts'
 import { showAppShareSheet } from '../../content/share/share-sheet.tsx'
 import { text } from '../../core/language.ts'
@@ -80,12 +80,12 @@ const Room = observer(function Room({ room, detail }: Props & { detail: LiveRoom
         <LiveRoomPlayerPanel room={room} detail={detail} />
         <TabBar room={room} />
         <div className={css.content}>
-          <div role="tabpanel" inert={room.tabIndex !== 0}>
+          <Panel shown={room.tabIndex === 0}>
             <LiveRoomChatList chat={room.chat} />
-          </div>
-          <div role="tabpanel" inert={room.tabIndex !== 1}>
+          </Panel>
+          <Panel shown={room.tabIndex === 1}>
             <LiveRoomIntroTab detail={detail} />
-          </div>
+          </Panel>
         </div>
         <LiveRoomBottomBar chat={room.chat} likes={room.likes} onShare={() => share(detail)} />
         <LiveRoomLikeOverlay burst={room.likes.likeBurst} enabled={room.pageVisible} />
@@ -105,6 +105,12 @@ const TabBar = observer(function TabBar({ room }: Props) {
     </TabList>
   )
 })
+
+const Panel = ({ shown, children }: { shown: boolean; children: ReactNode }) => (
+  <div role="tabpanel" className={shown ? css.panel : css.hiddenPanel} inert={!shown}>
+    {children}
+  </div>
+)
 
 function chooseMore() {
   const icon = (path: string) => (
