@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { serveApi } from '../../../../tests/server.ts'
 import { currentUid, rememberLoginUid } from '../../../account/local-session.ts'
 import { QvHttp } from '../../../core/server/http.ts'
@@ -103,4 +103,20 @@ test('the sample accounts keep their follows on the phone, once the server has a
   expect(QvStorage.get(`selvora_hao_followed_${currentUid()}`, 'text')).toContain(
     '"selvora_release","island_traffic"',
   )
+})
+
+test('the follows of earlier versions go to the user who is there, and to nobody else', async () => {
+  await QvStorage.set('selvora_hao_followed', '["port_service"]')
+  // As at the next start.
+  vi.resetModules()
+  await (await import('../../../core/storage.ts')).QvStorage.init()
+  const { SelvoraHaoCatalogue } = await import('./catalogue.ts')
+  const { rememberLoginUid } = await import('../../../account/local-session.ts')
+  const followed = () =>
+    SelvoraHaoCatalogue.fetchAccounts('gov', 1).items.flatMap(({ id, isFollowed }) => (isFollowed ? id : []))
+  expect(followed()).toEqual(['port_service'])
+  await rememberLoginUid('2')
+  expect(followed()).toEqual(['selvora_release', 'island_weather', 'island_traffic'])
+  await rememberLoginUid('1')
+  expect(followed()).toEqual(['port_service'])
 })
