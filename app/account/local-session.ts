@@ -37,7 +37,7 @@ export async function rememberLoginUid(uid: string) {
   // A sign-in may come on top of another's.
   if (currentUid() && currentUid() !== uid.trim()) forgetTheUser()
   await LoginUid.set(uid.trim())
-  AuthSession.notifyUidChanged()
+  tellOfUser()
 }
 
 /** The token of a server's sign-in has been stored. */
@@ -54,5 +54,17 @@ export async function clearLocalSession(reason: string) {
   await forgetting
 }
 
-/** All windows of the app share one session. The id is written last, so the rest of it is there, or gone. */
-export const followOtherWindows = () => LoginUid.watchOthers(AuthSession.notifyUidChanged)
+/** The token of whom this window has told last. */
+let toldOf: string | undefined
+
+function tellOfUser() {
+  toldOf = QvToken.getToken()
+  AuthSession.notifyUidChanged()
+}
+
+/** All windows of the app share one session, which another one writes piece by piece. It is told once, when whole. */
+export const followOtherWindows = () =>
+  LoginUid.watchOthers(() => {
+    const isWhole = Boolean(QvToken.getToken()) === Boolean(currentUid())
+    if (isWhole && toldOf !== QvToken.getToken()) tellOfUser()
+  })

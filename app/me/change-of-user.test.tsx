@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { nextFrame, showApp } from '../../tests/show.tsx'
 import { signInAtStudio } from '../../tests/signed-in.ts'
 import { LumioPage } from '../assistant/lumio-page.tsx'
 import { AuthRepository } from '../account/auth-repository.ts'
-import { rememberLoginUid } from '../account/local-session.ts'
+import { followOtherWindows, rememberLoginUid } from '../account/local-session.ts'
 import { MineRepository } from '../account/mine-repository.ts'
 import { MineAccountSecurityPage } from '../account/security/account-security-page.tsx'
 import { InterestCreateCirclePage } from '../community/circles/create/create-circle-page.tsx'
@@ -77,6 +77,32 @@ test.each<[string, ComponentType]>([
   await AuthRepository.expire()
   await signInAtStudio(`139280011${10 + accounts++}`)
   await expect.element(field).not.toHaveValue('看海的人')
+})
+
+test('a sign-in in another window is heard once, and leaves its own user’s writing alone', async () => {
+  followOtherWindows()
+  await signInAtStudio(`139280011${10 + accounts++}`)
+  const writer = AuthRepository.currentUid
+  await showApp([{ name: '/', page: MineFeedbackPage }])
+  const field = page.getByRole('textbox').first()
+  await field.fill('看海的人')
+  const heard = vi.fn()
+  onTestFinished(AuthSession.addUidListener(heard))
+  const frame = document.body.appendChild(document.createElement('iframe'))
+  onTestFinished(() => frame.remove())
+  const signInElsewhere = async (uid: string, times: number) => {
+    const { localStorage: storage } = frame.contentWindow!
+    storage.setItem('tidewell.token', JSON.stringify(`another for ${uid}`))
+    storage.removeItem('tidewell.login_uid')
+    storage.setItem('tidewell.login_uid', JSON.stringify(uid))
+    await vi.waitFor(() => expect(heard).toHaveBeenCalled())
+    await new Promise((done) => setTimeout(done, 50))
+    expect(heard).toHaveBeenCalledTimes(times)
+  }
+  await signInElsewhere(writer, 1)
+  await expect.element(field).toHaveValue('看海的人')
+  await signInElsewhere('somebody else', 2)
+  await expect.element(field).toHaveValue('')
 })
 
 test('a profile that was asked for earlier and comes late leaves the edits alone', async () => {
