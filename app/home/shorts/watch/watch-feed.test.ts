@@ -89,4 +89,6 @@ test('missing films are asked for two clips ahead', async () => {
   const { feed } = await openAt(100, (page) => usualPage(page).map((one) => ({ ...one, videos: null })))
   await vi.waitFor(() => expect(feed.completing.size).toBe(0))
   expect(feed.clips.filter(({ playUrl }) => playUrl).map(({ id }) => id)).toEqual(['100', '101', '102'])
+  // The server has counted a view for each of them, and none for the next.
+  expect(['102', '103'].map((id) => feed.hasAskedFor(id))).toEqual([true, false])
 })
