@@ -59,7 +59,7 @@ test('the next channel’s backdrop appears over the one that shows, as far as i
 })
 
 test('a new user is shown around once', async () => {
-  await HomeFeatureGuideStore.markPending()
+  HomeFeatureGuideStore.markPending()
   const { app } = await openHome()
   const titles: string[] = []
   for (let step = 1; step <= 4; step++) {

@@ -76,7 +76,7 @@ async function unfavorite(row: FavoriteRecord) {
     if (await ask.catch(() => true)) throw error
   })
   favorites.took(keyOf(row), false)
-  if (row.kind === 'radio') await FavoriteStations.align(row.contentId, false)
+  if (row.kind === 'radio') FavoriteStations.align(row.contentId, false)
 }
 
 const keyOf = ({ kind, contentId: id }: FavoriteRecord) => favoriteKey({ kind, id })

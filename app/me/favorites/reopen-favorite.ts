@@ -15,7 +15,7 @@ export function reopenFavorite(record: FavoriteRecord): unknown {
     case 'video':
       return openClip({ id })
     case 'radio':
-      void FavoriteStations.align(id, true)
+      FavoriteStations.align(id, true)
       return reopenStation(id)
     case 'vr':
       return openPanorama(record)

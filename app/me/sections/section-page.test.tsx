@@ -41,7 +41,7 @@ test('a section with a page of its own gives way to it', async () => {
 })
 
 test('a language holds at once and is kept', async () => {
-  onTestFinished(async () => void (await AppLanguage.setMode('zh')))
+  onTestFinished(() => AppLanguage.setMode('zh'))
   await open('/mine-language')
   await page.getByRole('button', { name: 'English' }).click()
   await expect.element(page.getByRole('heading', { name: 'Language' })).toBeVisible()

@@ -50,7 +50,7 @@ beforeEach(async () => {
 })
 afterEach(async () => {
   vi.restoreAllMocks()
-  await AppLanguage.setMode('zh')
+  AppLanguage.setMode('zh')
 })
 
 test('the carousel plays its current card, tells of dead and missing previews, and outlives a shorter list', async () => {
@@ -100,7 +100,7 @@ test('a first load that fails can be tried again', async () => {
 test('in English what is kept stays until the news are translated', async () => {
   const translated = Promise.withResolvers<void>()
   const warm = vi.spyOn(ArticleTextTranslator.instance, 'warm').mockReturnValue(translated.promise)
-  await AppLanguage.setMode('en')
+  AppLanguage.setMode('en')
   const answer = await open({ isEmpty: true })
   answer.resolve(homeOf({ upcoming: [live('彩排')] }))
   await expect.poll(() => warm.mock.lastCall?.[0]).toContain('彩排')
