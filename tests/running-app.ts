@@ -91,4 +91,6 @@ function slowDown(times: number) {
 export async function systemBack(page: Page) {
   await page.evaluate(() => history.back())
   await page.waitForTimeout(100)
+  // A click that meets a leaving page is tried again after scrolling, which would turn the pagers.
+  await page.locator('[data-top=true] ~ [data-top]').first().waitFor({ state: 'detached' })
 }
