@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client'
 import { tappedControl } from '../core/navigator/double-taps.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import css from './one-at-a-time.module.css'
+import progress from './status/progress-ring.module.css'
 import { ProgressRing } from './status/progress-ring.tsx'
 
 /** The action, deaf while an earlier call of it still runs. What was tapped shows that it waits. */
@@ -77,7 +78,8 @@ function beginWaiting(control?: Element) {
 
 /** On the control's picture, or else in its middle; nothing where it tells by itself that it is at work. */
 function showRing(control: Element) {
-  if (control.matches('input, textarea, [aria-busy=true]') || !control.checkVisibility()) return undefined
+  const tellsItself = control.matches('[aria-busy=true]') || control.querySelector(`.${progress.ring}`)
+  if (tellsItself || control.matches('input, textarea') || !control.checkVisibility()) return undefined
   const ring = document.createElement('i')
   ring.className = css.ring!
   const root = createRoot(ring)

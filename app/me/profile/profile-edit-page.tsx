@@ -74,7 +74,7 @@ const ProfileForm = observer(function ProfileForm(props: { editor: ProfileEditor
   const layer = useLayer()
   const words = profileWords()
   const pick = async (picker: ProfilePicker) => {
-    if (editor.saving || QvNavigator.top !== layer) return
+    if (editor.saving) return
     Keyboard.hide()
     editor.change((await picker(layer, draft)) ?? {})
   }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { AuthRepository } from '../../account/auth-repository.ts'
 import { LoginGuard } from '../../account/login-guard.ts'
 import { MineController } from '../../account/mine-controller.ts'
@@ -97,21 +97,18 @@ const CacheRow = observer(function CacheRow() {
 
 const LogoutButton = observer(function LogoutButton() {
   const layer = useLayer()
-  const [signingOut, setSigningOut] = useState(false)
   const title = text('退出登录', 'Log Out')
   const logout = useOneAtATime(async () => {
     const question = text('确定退出当前账号？', 'Log out of this account?')
     if (!(await QvDialog.confirm(title, question, { title, cancelText: text('取消', 'Cancel') }))) return
-    setSigningOut(true)
     await AuthRepository.logout().catch(console.warn)
-    setSigningOut(false)
     if (layer.leaving) return
     if (QvToken.getToken()) QvToast.show(text('退出失败', "Couldn't log out"))
     else QvNavigator.backTo('/', '/home')
   })
   if (!MineController.ensure().loggedIn) return null
   return (
-    <button className={css.logout} disabled={signingOut} onClick={() => logout()}>
+    <button className={css.logout} onClick={() => logout()}>
       {title}
     </button>
   )
