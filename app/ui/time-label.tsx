@@ -1,8 +1,6 @@
-import { reaction } from 'mobx'
-import { useCallback, useSyncExternalStore } from 'react'
+import { observer } from 'mobx-react-lite'
 
 /** Words that tell how long ago or how soon something is. They follow the clock; the row around them isn't drawn anew. */
-export function TimeLabel({ children: words }: { children: () => string }) {
-  const follow = useCallback((changed: () => void) => reaction(words, changed), [words])
-  return useSyncExternalStore(follow, words)
-}
+export const TimeLabel = observer(function TimeLabel({ children: words }: { children: () => string }) {
+  return words()
+})

@@ -3,10 +3,9 @@ import { QvClickCategory } from '../../content/click.ts'
 import type { ColumnArguments } from '../../content/open-column.ts'
 import { fieldText, isFields } from '../../core/server/fields.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
-import { ArticleWording } from '../../ui/article/article-wording.ts'
+import { ArticleLocale } from '../../ui/article/article-locale.ts'
 import { Picture } from '../../ui/picture.tsx'
 import { homeChannelIdOk, type ChildChannel, type HomeChannel } from '../channels/channel-map.ts'
-import { englishWording } from '../edition/english-wording.ts'
 import css from './child-columns.module.css'
 import type { EntryLook } from './column-looks.ts'
 
@@ -31,7 +30,7 @@ interface Props {
 
 /** The way to a channel's columns. It stays at the top while the articles scroll below it. */
 export function ChildColumns({ columns, look, onTap }: Props) {
-  const english = useContext(ArticleWording) === englishWording
+  const english = useContext(ArticleLocale) === 'en'
   if (!columns.length) return null
   const { icon, gap, fontSize, weight, lineHeight, lines, air, inset } = look
   const style = {

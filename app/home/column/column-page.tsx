@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useContext, useEffect, type ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 import { QvClickCategory } from '../../content/click.ts'
 import type { ColumnArguments } from '../../content/open-column.ts'
 import { editionText, HomeEditionController } from '../../core/home-edition.ts'
@@ -7,13 +7,12 @@ import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { useController } from '../../core/registry.ts'
 import typography from '../../core/screen/typography.module.css'
 import { fieldText } from '../../core/server/fields.ts'
-import { ArticleWording } from '../../ui/article/article-wording.ts'
+import { ArticleLocale } from '../../ui/article/article-locale.ts'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { QvPageLoadingMark } from '../../ui/status/page-loading.tsx'
 import { RetryNote } from '../../ui/status/page-note.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { homeChannelIdOk } from '../channels/channel-map.ts'
-import { englishWording } from '../edition/english-wording.ts'
 import { ChannelArticles } from '../feed/channel-articles.ts'
 import { ChannelArticleList } from './article-list.tsx'
 import { ChildColumns } from './child-columns.tsx'
@@ -55,12 +54,11 @@ function useColumn() {
 }
 
 const ColumnFrame = observer(function ColumnFrame({ name, children }: { name: string; children: ReactNode }) {
-  const wording = useContext(ArticleWording)
   const { english } = useArguments<ColumnArguments>()
   const inEnglish = english === true || HomeEditionController.edition === 'en'
   return (
     <Page title={name} titleClass={typography.pageTitle} background="#f6f8fb">
-      <ArticleWording value={inEnglish ? englishWording : wording}>{children}</ArticleWording>
+      <ArticleLocale value={inEnglish ? 'en' : undefined}>{children}</ArticleLocale>
     </Page>
   )
 })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ArticleWording } from '../../ui/article/article-wording.ts'
+import { ArticleLocale } from '../../ui/article/article-locale.ts'
 import { ContentEmpty, HomeContentStatus } from '../../ui/status/content-status.tsx'
 import { CrossFade } from '../../ui/cross-fade.tsx'
 import { QvTabsView } from '../../ui/tabs/tabs-view.tsx'
@@ -8,7 +8,6 @@ import { HomePortPage } from '../column/home-port-page.tsx'
 import css from '../home-tab.module.css'
 import { isEnglishIndex, type EnglishChannels } from './english-channels.ts'
 import { HomeEnglishIndexPage } from './english-index-page.tsx'
-import { englishWording } from './english-wording.ts'
 
 interface Props {
   channels: EnglishChannels
@@ -44,12 +43,12 @@ const Pager = observer(function Pager({ channels }: { channels: EnglishChannels 
       <HomePortPage key={channel.catid} channel={channel} />
     )
   return (
-    <ArticleWording value={englishWording}>
+    <ArticleLocale value="en">
       <QvTabsView
         controller={tabsController}
         itemCount={list.length}
         itemBuilder={(i) => list[i] && pageOf(list[i])}
       />
-    </ArticleWording>
+    </ArticleLocale>
   )
 })

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, type CSSProperties, type ReactNode } from 'react'
-import { text } from '../../core/language.ts'
+import { QvDate } from '../../core/formats/date.ts'
+import { QvNumber } from '../../core/formats/number.ts'
+import { AppLanguage, text } from '../../core/language.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { FilmMark } from '../film-mark.tsx'
 import { QvThumb } from '../thumb.tsx'
 import css from './article-item.module.css'
+import { ArticleLocale } from './article-locale.ts'
 import { ArticleOpening } from './article-opening.ts'
 import { articleRow, type ArticleRow } from './article-row.ts'
-import { ArticleWording } from './article-wording.ts'
 import { QvOriginalTag } from './original-tag.tsx'
 import { TimeLabel } from '../time-label.tsx'
 
@@ -92,21 +94,26 @@ const CoverRow = observer(function CoverRow({ row, title }: { row: ArticleRow; t
   )
 })
 
-function Meta({ row }: { row: ArticleRow }) {
-  const { top, original, time, hits } = useContext(ArticleWording)
+const englishCounts = new Intl.NumberFormat('en', { notation: 'compact' })
+
+const Meta = observer(function Meta({ row }: { row: ArticleRow }) {
+  const locale = useContext(ArticleLocale) ?? AppLanguage.locale
+  const inEnglish = locale === 'en'
   return (
     <span className={css.meta}>
-      {row.isTop && <span className={css.top}>{top}</span>}
+      {row.isTop && <span className={css.top}>{inEnglish ? 'Top' : '置顶'}</span>}
       {row.isOriginal && (
         <span className={css.original}>
-          <QvOriginalTag label={original} />
+          <QvOriginalTag label={inEnglish ? 'Original' : '原创'} />
         </span>
       )}
       {row.origin && <span className={css.origin}>{row.origin.slice(0, longest)}</span>}
       <span>
-        <TimeLabel>{() => time(row)}</TimeLabel>
+        <TimeLabel>{() => QvDate.friendlyTime(row.datetime, locale)}</TimeLabel>
       </span>
-      <span className={css.hits}>{hits(row)}</span>
+      <span className={css.hits}>
+        {inEnglish ? englishCounts.format(row.hits) : QvNumber.friendlyNumber(row.hits)}
+      </span>
     </span>
   )
-}
+})
