@@ -62,7 +62,7 @@ export class Poster {
 async function loadPicture(source: string, signal: AbortSignal) {
   const picture = await (/^https?:\/\//i.test(source) ? fetched(source, signal) : readablePicture(source))
   // Fails for an SVG with HTML in it, which would keep the poster's canvas from being read.
-  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+  const pen = new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!
   pen.drawImage(picture, 0, 0)
   pen.getImageData(0, 0, 1, 1)
   return picture

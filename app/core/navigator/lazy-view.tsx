@@ -39,7 +39,7 @@ export function lazyView<Name extends string, Props extends object>(
 
 /** Code that is missing while the rest is served belongs to an older build: the new one brings its own. */
 async function startAnew() {
-  const { ok } = await fetch('/')
+  const { ok } = await fetch('/', { signal: AbortSignal.timeout(10_000) })
   if (!ok) throw new Error('The app is not served')
   location.reload()
 }

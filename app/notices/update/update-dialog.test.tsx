@@ -77,6 +77,25 @@ test('a download of unknown length tells what has come', async () => {
   await sees('请在系统安装界面完成安装')
 })
 
+test('a download that stalls tells all that has come', async () => {
+  const body = new ReadableStream<Uint8Array>({
+    start(line) {
+      line.enqueue(new Uint8Array(100))
+      setTimeout(() => line.enqueue(new Uint8Array(412)), 20)
+    },
+  })
+  const answer = new Response(body, { headers: { 'content-length': '1024' } })
+  const plainFetch = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) =>
+    String(url).includes('stalls') ? answer : plainFetch(url, init),
+  )
+  offer({ url1: '/releases/stalls.apk' })
+  await tap('立即更新')
+  await sees('512 B / 1.0 KB')
+  await tap('取消下载')
+  await closed()
+})
+
 test.each([
   ['a bad package', 'ready', '/releases/corrupt.apk', '安装包无效，请重试', ['corrupt', 'corrupt'], []],
   ['a missing one', 'ready', '/releases/gone.apk', '下载失败，请重试', [], []],

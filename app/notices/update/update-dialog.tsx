@@ -3,6 +3,7 @@ import { useId } from 'react'
 import { useBackGuard } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { useController } from '../../core/registry.ts'
+import { showWaiting } from '../../ui/one-at-a-time.ts'
 import { formatDownloadSize } from '../download-size.ts'
 import {
   appReleaseDateLabel,
@@ -122,7 +123,7 @@ const Buttons = observer(function Buttons({ update }: { update: AppUpdate }) {
         : ['去授权', update.allow]
   return (
     <div className={css.buttons}>
-      <button className={css.primary} onClick={() => void act()}>
+      <button className={css.primary} onClick={() => void showWaiting(act())}>
         {label}
       </button>
       <button className={css.plain} onClick={() => update.close()}>
