@@ -66,12 +66,13 @@ export class Kept<Value> {
     return this.of(this.owner)
   }
 
+  /** The value of an owner who was asked for earlier. Observable too. */
   of(owner: string): Value {
     this.#changes.reportObserved()
     const key = this.#name + owner
     const written = preferences()?.written(key)
     const known = this.#known.get(owner)
-    if (known?.written === written && known) return known.value
+    if (known && known.written === written) return known.value
     const value = this.#format.read(preferences()?.read(key))
     this.#known.set(owner, { written, value })
     return value
