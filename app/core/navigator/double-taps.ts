@@ -37,6 +37,7 @@ export function keepDoubleTapsOff() {
   let down = { x: 0, y: 0 }
   let lifted = { x: 0, y: 0, time: -Infinity }
   let isSecond = false
+  let isMouse = false
 
   const apart = (a: { x: number; y: number }, b: { x: number; y: number }) => Math.hypot(a.x - b.x, a.y - b.y)
 
@@ -50,8 +51,9 @@ export function keepDoubleTapsOff() {
   const on = <Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) =>
     addEventListener(type, hear, { capture: true, passive: false, signal: listening.signal })
 
-  on('pointerdown', ({ isPrimary, target, timeStamp, clientX: x, clientY: y }) => {
+  on('pointerdown', ({ isPrimary, pointerType, target, timeStamp, clientX: x, clientY: y }) => {
     if (!isPrimary) return
+    isMouse = pointerType === 'mouse'
     down = { x, y }
     isSecond = timeStamp - lifted.time < answerTime && apart(lifted, down) < reach
     const thing = thingOf(target)
@@ -64,8 +66,9 @@ export function keepDoubleTapsOff() {
 
   function judge(event: TouchEvent | MouseEvent) {
     const thing = thingOf(event.target)
-    // Phones don't count taps in `detail`, a mouse does, and keyboards leave it at 0.
-    const isRest = isSecond && (event.type === 'touchend' || event.detail > 1) && hasChanged(thing)
+    // A mouse counts its clicks in `detail`, phones leave it at 1, and keyboards at 0.
+    const isByHand = event.type === 'touchend' || event.detail > (isMouse ? 1 : 0)
+    const isRest = isSecond && isByHand && hasChanged(thing)
     if (!isRest) {
       tapped = { thing, top: QvNavigator.top }
       return void setTimeout(() => (tapped = undefined))
