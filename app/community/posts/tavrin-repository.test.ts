@@ -53,6 +53,7 @@ test('topics keep their places in the palette, and circles need an id and a name
   expect(await Tavrin.fetchSnapshotTopicsPage(1)).toMatchObject({
     items: [
       { id: '1', title: '旅行', keyword: '# 旅行 #', participantCount: 8 },
+      { id: '2', title: '#' },
       { id: '3', title: '海', color: '#22c55e' },
     ],
     hasMore: true,
