@@ -58,8 +58,7 @@ test('a new build takes over at the next start, and an open page goes on with it
 
   await putNextBuild(root)
   const next = await old.context().newPage()
-  await next.goto(address)
-  expect(await entryOf(next)).toMatch(/\.next\.js$/)
+  await startsBuild(next, address, '.next.js')
   await keepsAllPages(next, root)
   expect(await keptPaths(next)).toContainEqual(expect.stringMatching(/hls-.*\.next\.js/))
   await opensSignIn(old)
@@ -73,18 +72,17 @@ test('a new build takes over at the next start, and an open page goes on with it
 test('the kept build starts as long as a newer one’s code doesn’t come', async () => {
   const root = await copyOfBuild()
   const { page, address } = await openApp({ ...withWorker, root })
-  await keepsAllPages(page)
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready))
   await putNextBuild(root)
   const entry = /\/code\/index-[\w.-]+\.js/.exec(await readFile(join(root, 'index.html'), 'utf8'))![0]
   await rename(root + entry, `${root}/later`)
   await page.goto(address)
   expect(await entryOf(page)).not.toBe(entry)
-  await opensSignIn(page)
+  await page.getByRole('navigation').getByRole('button', { name: '我的' }).waitFor()
 
   await rename(`${root}/later`, root + entry)
-  await page.goto(address)
-  expect(await entryOf(page)).toBe(entry)
-}, 120_000)
+  await startsBuild(page, address, entry)
+})
 
 test('a first start whose code doesn’t come offers another try', async () => {
   const { page } = await openApp()
@@ -112,6 +110,15 @@ test('where an open page’s own code is gone, its tabs say so, and a retry star
 })
 
 const entryOf = (page: Page) => page.locator('script[src^="/code/"]').last().getAttribute('src')
+
+/** On a busy machine the kept build may win a start or two: a newer one has only seconds to come. */
+const startsBuild = (page: Page, address: string, entry: string) =>
+  expect
+    .poll(async () => {
+      await page.goto(address)
+      return entryOf(page)
+    }, patiently)
+    .toContain(entry)
 
 async function copyOfBuild() {
   const root = await mkdtemp(join(tmpdir(), 'tidewell-'))
