@@ -62,6 +62,33 @@ export const fishingViews = {
       }),
     )
   },
+  /** His chart is drawn on the back of his hand. */
+  hand(s: Sheet) {
+    const { width: w, height: h } = s
+    const { light } = openSea(s, ['dawn', 'golden'], 0.42)
+    s.place(w * 0.5, h * 0.98, 1.75, () => {
+      s.path('M-36 30V-34Q-44-84-24-100H26Q44-92 40-40L34 30z', '#c98a62')
+      for (const [x, y] of [
+        [-28, -104],
+        [-9, -112],
+        [11, -111],
+        [29, -101],
+      ] as const)
+        s.disc(x, y, 12.6, '#c98a62', 15)
+      s.line('M40-60Q62-70 60-92', '#c98a62', 18)
+      s.line('M-20-6Q-30-40-6-52T8-88', light.land[2], 3.4, 'stroke-dasharray="5 6"')
+      for (const [x, y] of [
+        [-20, -6],
+        [-22, -36],
+        [8, -34],
+        [20, -66],
+        [-18, -74],
+      ] as const)
+        s.disc(x, y, 3.4, light.land[2])
+      s.path('M4-86L8-100 12-86z', '#e2474f')
+      s.box(-44, 8, 88, 30, paint.navy, 6)
+    })
+  },
   /** One telephone looks at the sky, the other sells. */
   phones: onTable(
     (s) => {

@@ -133,6 +133,27 @@ export const marketViews = {
 }
 
 export const nightmarketViews = {
+  /** Five tables, fifty nights. */
+  table(s: Sheet) {
+    const { width: w, height: h } = s
+    s.box(0, 0, w, h, s.fade(['#0f1a40', '#33316b', '#4a3f6b']))
+    for (let x = 14; x < w; x += 62) s.box(x, h * 0.2, 40, h * 0.5, '#1d2450', 3)
+    s.disc(w * 0.5, h * 0.36, 190, s.glow('#ffe0a0', 0.95))
+    s.line(`M${w * 0.5} 0V${h * 0.13}`, '#8fa6b5', 3)
+    s.path(`M${w * 0.5 - 26} ${h * 0.2}Q${w * 0.5} ${h * 0.06} ${w * 0.5 + 26} ${h * 0.2}z`, paint.coral)
+    s.disc(w * 0.5, h * 0.21, 9, '#fffbe0')
+    s.box(0, h * 0.74, w, h, '#2b2750')
+    person(s, w * 0.5 - 82, h * 0.92, 2.2, { shirt: '#ff9d2e', arms: 'M-7-33L-11-20M7-33L17-28' })
+    person(s, w * 0.5 + 82, h * 0.92, 2.2, { shirt: '#ffffff', long: true, arms: 'M-7-33L-17-28M7-33L11-20' })
+    s.place(w * 0.5, h * 0.95, 1.5, () => {
+      s.line('M-32 0L-24-38M32 0L24-38', '#c3d0da', 5)
+      s.box(-46, -44, 92, 8, '#e2474f', 3)
+      for (const x of [-22, 22]) {
+        s.path(`M${x - 14}-58H${x + 14}Q${x + 10}-44 ${x}-44T${x - 14}-58z`, '#ffffff')
+        s.line(`M${x - 4}-64q-5-6 0-12t0-12M${x + 5}-64q-5-6 0-12t0-12`, '#ffffff', 3, 'opacity=".6"')
+      }
+    })
+  },
   /** Follow the slippers. */
   slippers(s: Sheet) {
     const { width: w, height: h } = s

@@ -32,6 +32,34 @@ export const parkViews = {
       }),
     )
   },
+  /** Eleven stops on thirty-one kilometres. */
+  stop(s: Sheet) {
+    const { light } = openSea(s, ['day', 'golden'], 0.4)
+    const { width: w, height: h } = s
+    s.path(d`M0 ${h * 0.62}Q${w / 2} ${h * 0.56} ${w} ${h * 0.64}V${h}H0z`, s.fade(['#f2d9a8', '#dcb07c']))
+    s.line(d`M0 ${h * 0.62}Q${w / 2} ${h * 0.56} ${w} ${h * 0.64}`, light.glint, 4)
+    for (const [x, tone] of [
+      [0.16, paint.blue],
+      [0.84, paint.coral],
+    ] as const)
+      s.place(w * x, h * 0.82, 1.6, () => {
+        s.line(
+          'M-36-10a10 10 0 1 0 20 0a10 10 0 1 0-20 0M10-10a10 10 0 1 0 20 0a10 10 0 1 0-20 0',
+          paint.navy,
+          2.6,
+        )
+        s.line('M-26-10L-14-28H12L20-10M-14-28L-4-10 12-28M-26-10H-4M12-28V-38H22M-18-32H-8', tone, 3)
+      })
+    s.place(w * 0.5, h * 0.94, 1.6, () => {
+      s.line('M0 0V-100', paint.wood, 5)
+      s.path('M-62-84Q-50-122 0-124T62-84Q42-94 30-84 14-96 0-84-14-96-30-84-46-94-62-84z', paint.sun)
+      s.box(-42, -28, 84, 8, '#c98452', 3)
+      s.line('M-34-22V0M34-22V0', '#8a5535', 5)
+      for (const x of [-24, 0, 24]) s.path(d`M${x - 9}-38h18q-2 10-9 10t-9-10z`, x ? '#ffffff' : paint.coral)
+    })
+    person(s, w * 0.36, h * 0.95, 1.9, { hat: '#ffffff', arms: 'M-7-33L-12-18M7-33L15-26' })
+    person(s, w * 0.64, h * 0.95, 1.9, { hat: paint.coral, long: true, arms: 'M-7-33L-15-26M7-33L12-18' })
+  },
   walk(s: Sheet) {
     const { width: w, height: h } = s
     const ground = h * 0.66

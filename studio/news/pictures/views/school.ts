@@ -2,7 +2,7 @@ import { openSea, sand } from '../coast.ts'
 import { bright, paint } from '../paint.ts'
 import { d, type Sheet } from '../sheet.ts'
 import { trees } from '../street.ts'
-import { onTable, person } from './figures.ts'
+import { onTable, person, shadow } from './figures.ts'
 
 /** A yard before the school's long wall. */
 function yard(s: Sheet) {
@@ -60,6 +60,49 @@ export const schoolViews = {
     person(s, w * 0.7, h * 0.8, 1.6, { arms: 'M-7-33L-18-48M7-33L18-48', legs: 'M-3-16L-12-4M3-16L12-4' })
     person(s, w * 0.88, h * 0.95, 1.7, { long: true, arms: 'M-7-33L-20-30M7-33L11-17' })
   },
+  /** Whoever is hit becomes a spy. */
+  dodgeball(s: Sheet) {
+    yard(s)
+    const { width: w, height: h } = s
+    s.line(d`M${w * 0.5} ${h * 0.56}V${h}`, '#ffffff', 5)
+    person(s, w * 0.2, h * 0.94, 2, {
+      shirt: paint.blue,
+      arms: 'M-7-33L-16-24M7-33L22-44',
+      legs: 'M-3-16L-11 0M3-16L10 0',
+    })
+    person(s, w * 0.36, h * 0.8, 1.5, { shirt: paint.blue, long: true })
+    person(s, w * 0.68, h * 0.94, 2, {
+      shirt: paint.coral,
+      long: true,
+      arms: 'M-7-33L-20-28M7-33L16-46',
+      legs: 'M-3-16L-14-6M3-16L4 0',
+    })
+    person(s, w * 0.86, h * 0.82, 1.6, { shirt: paint.coral, arms: 'M-7-33L-16-46M7-33L16-46' })
+    s.disc(w * 0.48, h * 0.58, 15, '#f2587a')
+    s.line(
+      d`M${w * 0.48 - 20} ${h * 0.58 + 5}l-26 9M${w * 0.48 - 22} ${h * 0.58 - 5}l-30 4`,
+      '#ffffff',
+      4,
+      'opacity=".8"',
+    )
+  },
+  /** One bag of rubbish, one low tide. */
+  ticket: onTable(
+    (s) => {
+      shadow(s, -56, 44)
+      s.path('M-98 0Q-108-58-70-74L-78-92H-36L-44-74Q-4-58-16 0z', '#5f9fd6')
+      s.line('M-72-74H-42', '#ffffff', 7)
+      s.line('M-72-30l10-15 10 15zM-40-42l8 14h-16', '#ffffff', 4, 'stroke-linejoin="round"')
+      s.line('M0-40H24M14-52L26-40 14-28', '#ffffff', 8, 'stroke-linejoin="round"')
+      shadow(s, 76, 34)
+      s.path('M40-56H112L102 0H50z', '#e2474f')
+      s.line('M40-56Q76-118 112-56', paint.navy, 4)
+      s.path('M52-58q4-24 20-20t12 20zM82-58q2-18 14-16t10 16z', '#ffd9c4')
+      s.path('M64-70l5-9 5 9 10 1-7 7 2 9-10-4-10 4 2-9-7-7z', paint.sun)
+    },
+    ['#ffe3b0', '#f2c58a'],
+    ['#e8c189', '#c98f58'],
+  ),
   /** Two hundred and eighteen in a minute. */
   rope(s: Sheet) {
     yard(s)
