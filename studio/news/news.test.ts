@@ -50,12 +50,10 @@ test('every article that a list or block names opens, and every kind of picture 
   const plates = await rows('get_main_articles/app_index_person', 'pageNo')
   const named = [...blocks, ...lists].flat().filter((row) => row.linkType !== 'live')
 
-  const details = []
-  for (const id of new Set(named.map((row) => Number(row.fkId ?? row.miId)))) {
-    const { mmInfo } = await ask(`article/${id}`)
-    expect(mmInfo?.miContent, `article ${id}`).toMatch(/<\/p>.*<p/s)
-    details.push(mmInfo)
-  }
+  const ids = [...new Set(named.map((row) => Number(row.fkId ?? row.miId)))]
+  const details = await Promise.all(ids.map(async (id) => (await ask(`article/${id}`)).mmInfo))
+  for (const [i, mmInfo] of details.entries())
+    expect(mmInfo?.miContent, `article ${ids[i]}`).toMatch(/<\/p>.*<p/s)
 
   const ads = await Promise.all(
     ['ad', 'OPEN_SCREEN_AD', 'HOME_POPUP'].map((group) => ask(`getAds?grpSn=${group}`)),
@@ -65,11 +63,13 @@ test('every article that a list or block names opens, and every kind of picture 
     [...everything.matchAll(/\/pictures\/([^/]+)\/[^"\\]+/g)].map((match) => [match[1], match[0]]),
   )
   expect(kinds.size).toBeGreaterThan(50)
-  for (const address of kinds.values()) {
-    const picture = await fetch(api + address.replace(/\.\w+$/, '.svg'))
-    expect(picture.headers.get('content-type'), address).toContain('svg')
-    expect(await picture.text(), address).not.toMatch(/NaN|undefined/)
-  }
+  await Promise.all(
+    [...kinds.values()].map(async (address) => {
+      const picture = await fetch(api + address!.replace(/\.\w+$/, '.svg'))
+      expect(picture.headers.get('content-type'), address).toContain('svg')
+      expect(await picture.text(), address).not.toMatch(/NaN|undefined/)
+    }),
+  )
 })
 
 test('the words of every section find articles; one section and one topic are empty on purpose', async () => {
