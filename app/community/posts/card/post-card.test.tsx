@@ -93,10 +93,10 @@ test('a like shows at once on every card of its post, draws no other, and goes i
   const drawn = await showCards(liked, post(), liked)
   await button('点赞 7').first().click()
   await expect.poll(() => button('点赞 8').elements()).toHaveLength(2)
-  expect([...drawn]).toEqual([0, 2])
+  expect([...drawn].sort()).toEqual([0, 2])
   answer.reject(new HttpError('connection'))
   await sees('操作失败，请重试')
-  expect(button('点赞 7').elements()).toHaveLength(2)
+  await expect.poll(() => button('点赞 7').elements()).toHaveLength(2)
 })
 
 test('a guest who leaves the sign-in has liked nothing', async () => {
