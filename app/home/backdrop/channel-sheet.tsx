@@ -42,7 +42,7 @@ export function channelSheet(channel: HomeChannel): ChannelSheet {
     case 'ocean':
     case 'sports':
     case 'tourism': {
-      const color = layout === 'ocean' ? '#e8a15a' : '#1677ff'
+      const color = layout === 'ocean' ? '#e8a15a' : '#1268f9'
       return {
         lead: 0,
         below: 12 + logo + 12 + halfCarousel(),
