@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../tests/show.tsx'
@@ -58,6 +59,23 @@ test.each([
   await button('b').click()
   answers.b!.resolve('from b')
   await expect.poll(() => opened.mock.calls).toEqual([['from b']])
+})
+
+test('a row that its list draws anew meanwhile still opens', async () => {
+  const List = () => {
+    const [round, setRound] = useState(0)
+    return (
+      <div>
+        <Opener key={round} name="a" />
+        <button onClick={() => setRound(1)}>refresh</button>
+      </div>
+    )
+  }
+  await show(<List />)
+  await button('a').click()
+  await button('refresh').click()
+  answers.a!.resolve('from a')
+  await expect.poll(() => opened.mock.calls).toEqual([['from a']])
 })
 
 test('an action is deaf while it runs, and shows no ring under what it has opened', async () => {

@@ -39,6 +39,7 @@ export async function openWhenKnown<Answer>(
   const control = tappedControl()
   if (control && wish?.control === control) return
   wish?.forget()
+  const isSeen = watchPlace(control)
   const endWaiting = beginWaiting(control)
   const { top, mainTabIndex } = QvNavigator
   const forget = () => {
@@ -55,9 +56,16 @@ export async function openWhenKnown<Answer>(
       throw error
     },
   )
-  const isWanted = wish === mine && (control?.checkVisibility() ?? true)
+  const isWanted = wish === mine && isSeen()
   forget()
   if (isWanted) await goOn()
+}
+
+/** Answers whether the user still sees where something was tapped; a list may have drawn that anew. */
+function watchPlace(control?: Element) {
+  const around: Element[] = []
+  for (let box = control; box; box = box.parentElement ?? undefined) around.push(box)
+  return () => around.find((box) => box.isConnected)?.checkVisibility() ?? true
 }
 
 /** Until the answer is called, and not while something has opened over it. */
