@@ -124,6 +124,36 @@ export const reefViews = {
       s.line('M-20-22V-34H10V-22', '#c98a2a', 5)
     })
   },
+  /** It would like to keep the microphone. */
+  octopus(s: Sheet) {
+    deep(s)
+    floor(s)
+    s.place(s.width * 0.5, s.height * 0.6, 1.6, () => {
+      for (const [bend, reach] of [
+        [-1, 92],
+        [-1, 62],
+        [-1, 34],
+        [1, 34],
+        [1, 62],
+        [1, 92],
+      ] as const)
+        s.line(
+          d`M${bend * 12} 6Q${bend * reach * 0.5} 52 ${bend * reach} ${40 - reach * 0.2}q${bend * 12}-7 ${bend * 5}-16`,
+          '#c9507a',
+          13,
+        )
+      s.path('M-40 12Q-56-66 0-72T40 12Q0 30-40 12z', '#e2688f')
+      for (const x of [-15, 15]) {
+        s.disc(x, -16, 11, '#ffffff')
+        s.disc(x + 2, -14, 5.6, paint.navy)
+      }
+      s.line('M-7 4Q0 9 7 4', paint.navy, 3)
+      s.line('M52 44L74 84', '#8fa6b5', 5)
+      s.box(36, 14, 26, 36, '#33406b', 13)
+      s.line('M39 26H59M39 35H59', '#8fc0ff', 2.6)
+      s.line('M14 20Q34 44 58 34', '#c9507a', 12)
+    })
+  },
   divers(s: Sheet) {
     deep(s)
     floor(s)
