@@ -132,10 +132,7 @@ test('a category pages to its end, and a double tap opens one player, which fail
   }).toBe(1)
   await page.getByText('环岛第十二站').waitFor()
   await systemBack(page)
-  await page.getByRole('button', { name: '海洋博物馆' }).evaluate((card: HTMLElement) => {
-    card.click()
-    card.click()
-  })
+  await page.getByRole('button', { name: '海洋博物馆' }).dblclick()
   await page.getByRole('button', { name: '加载失败，请重试' }).waitFor()
   expect(await page.locator('[data-phase]').count()).toBe(1)
 })
