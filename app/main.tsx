@@ -31,12 +31,22 @@ MediaEngine.initialise().catch((error) => console.error(error))
 void preloadFirstPage()
 
 // Not awaited here: code that loads meanwhile imports from this file's bundle, and would have to wait with it.
-void holdLaunchScreen().then(run)
+void Promise.all([holdLaunchScreen(), applyStyles()]).then(run)
 
 async function holdLaunchScreen() {
   // It has stood since the navigation began, as a phone's does from the start of the process.
   await pause(1000 - performance.now())
   LaunchTrace.mark('splash-hold-end')
+}
+
+/** They are on their way, and apply where the head names them: before the styles of the pages, which build on them. */
+async function applyStyles() {
+  const coming = document.querySelector<HTMLLinkElement>('link[as=style]')
+  if (!coming) return
+  const styles = coming.cloneNode() as HTMLLinkElement
+  styles.rel = 'stylesheet'
+  coming.after(styles)
+  await new Promise((applied) => styles.addEventListener('load', applied))
 }
 
 async function run() {

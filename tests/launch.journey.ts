@@ -73,6 +73,14 @@ function forbidStorage(page: Page) {
   })
 }
 
+test('the styles of the pages win over those of the start', async () => {
+  const { page } = await openApp()
+  await tab(page, '我的').waitFor()
+  const sheets = page.locator('link[rel=stylesheet]')
+  await sheets.nth(1).waitFor({ state: 'attached' })
+  expect(await sheets.first().getAttribute('href')).toContain('/index-')
+})
+
 test('temporary files that an earlier run has left are removed', async () => {
   const { page } = await openApp()
   const leftover = (create: boolean) =>

@@ -53,15 +53,10 @@ export const firstLoad = (): Plugin => ({
   config: () => ({
     build: { rolldownOptions: { output: { codeSplitting: { groups: [...groups, ...sharedGroups] } } } },
   }),
-  // In the head the app's styles would hold up the launch screen, for ever if they don't come.
+  // Styles that the browser waits for would hold up the launch screen, for ever if they don't come.
   transformIndexHtml: {
     order: 'post',
-    handler(html) {
-      const styles = html.match(/ *<link rel="stylesheet".*\n/g) ?? []
-      return styles
-        .reduce((page, link) => page.replace(link, ''), html)
-        .replace(/(?= *<\/body>)/, styles.join(''))
-    },
+    handler: (html) => html.replace('<link rel="stylesheet"', '<link rel="preload" as="style"'),
   },
   generateBundle: {
     order: 'post',
