@@ -14,7 +14,13 @@ test('a clip whose film comes with its article plays across the screen, and back
 
   // The screen doesn't turn here, so the page has, and its bar runs downward.
   const bar = (await screen.getByRole('slider').boundingBox())!
-  await page.touchscreen.tap(bar.x + bar.width / 2, bar.y + bar.height * 0.6)
+  const phone = await page.context().newCDPSession(page)
+  for (const part of [0.2, 0.3, 0.45, 0.6]) {
+    const touchPoints = [{ x: bar.x + bar.width / 2, y: bar.y + bar.height * part }]
+    const type = part === 0.2 ? 'touchStart' : 'touchMove'
+    await phone.send('Input.dispatchTouchEvent', { type, touchPoints })
+  }
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   const position = await screen.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
   expect(position).toBeGreaterThan(9)
 

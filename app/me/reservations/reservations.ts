@@ -49,7 +49,9 @@ export class Reservations implements Controller {
   }
 
   open(appointment: MineAppointment) {
-    const { status, source, hasLive, hasReplay, channelId } = appointment
+    const { source, hasLive, hasReplay, channelId } = appointment
+    // The card may have been listed before the programme began.
+    const status = appointment.statusAt()
     // A 4K item's room asks the server for its addresses.
     const isKnown = source === 'fourK' || { live: hasLive, ended: hasReplay, upcoming: true }[status]
     if (isKnown) void openLiveProgram(new LiveProgram(appointment.toProgram()))

@@ -20,14 +20,16 @@ interface Props {
   'data-testid'?: string
 }
 
+type Place = ReturnType<typeof placeOf>
+
 const keyStep = 5000
-/** In points. Before it has moved this far along the bar, the finger may also be about to scroll the page. */
+/** In points. Until it has gone this far, and more along the bar than across, the finger may be about to scroll the page. */
 const slop = 6
 
 /** The seek bar of every player: the track, what is buffered, what is played, and a thumb that stays under the finger. */
 export const SeekBar = observer(function SeekBar(props: Props) {
   const { duration, buffered = 0, onDrag, onSeek, className = '' } = props
-  const finger = useRef<{ id: number; startedAt: number; before: number }>(undefined)
+  const finger = useRef<{ id: number; start: Place; before: number }>(undefined)
   const [dragged, setDragged] = useState<number>()
   const position = dragged ?? props.position
   const disabled = Boolean(props.disabled) || duration < 1
@@ -35,7 +37,7 @@ export const SeekBar = observer(function SeekBar(props: Props) {
 
   const press = (event: PointerEvent) => {
     if (disabled || finger.current || event.button !== 0) return
-    finger.current = { id: event.pointerId, startedAt: placeOf(event).along, before: position }
+    finger.current = { id: event.pointerId, start: placeOf(event), before: position }
     event.currentTarget.setPointerCapture(event.pointerId)
   }
   const timeUnder = (event: PointerEvent) => {
@@ -43,9 +45,8 @@ export const SeekBar = observer(function SeekBar(props: Props) {
     return Math.round(duration * fractionOf(along, length))
   }
   const follow = (event: PointerEvent) => {
-    const { id, startedAt } = finger.current ?? {}
-    if (event.pointerId !== id) return
-    if (dragged === undefined && Math.abs(placeOf(event).along - startedAt!) < slop) return
+    if (event.pointerId !== finger.current?.id) return
+    if (dragged === undefined && !goesAlong(finger.current.start, placeOf(event))) return
     setDragged(timeUnder(event))
     onDrag?.(timeUnder(event))
   }
@@ -98,7 +99,14 @@ export const SeekBar = observer(function SeekBar(props: Props) {
 /** On a page that has turned itself, the bar runs down the screen. */
 function placeOf({ clientX, clientY, currentTarget }: PointerEvent) {
   const { left, top, width, height } = currentTarget.getBoundingClientRect()
-  return height > width ? { along: clientY - top, length: height } : { along: clientX - left, length: width }
+  return height > width
+    ? { along: clientY - top, across: clientX, length: height }
+    : { along: clientX - left, across: clientY, length: width }
+}
+
+function goesAlong(start: Place, place: Place) {
+  const way = Math.abs(place.along - start.along)
+  return way >= slop && way > Math.abs(place.across - start.across)
 }
 
 const percent = (fraction: number) => `${(fraction * 100).toFixed(2)}%`

@@ -105,7 +105,9 @@ test('a scroll that begins on the slider moves the page and leaves the film as i
   await stands()
   const { x, y, width, height } = page.getByRole('slider').element().getBoundingClientRect()
   const finger = await touch(x + width / 2, y + height / 2)
-  await finger.move(3, -120)
+  // A thumb draws an arc.
+  await finger.move(12, -20)
+  await finger.move(0, -100)
   await finger.lift()
   await reaches(() => document.querySelector('[data-testid=article]')!.scrollTop > 50)
   expect([video().currentTime, cover()]).toEqual([0, expect.anything()])
