@@ -48,19 +48,14 @@ test('each status has its tab and its answer to a tap', async () => {
   await sees('节目页')
 })
 
-test('a television programme that is on air is watched on its channel', async () => {
-  await open(programme('晚间', -5))
-  await tap('进入直播')
-  expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([watchTab, '1'])
-})
-
-test('so is one that has begun since the list came', async () => {
-  await open(programme('晚间', 0.03))
-  await expect.poll(titles).toEqual(['晚间'])
-  await new Promise((done) => setTimeout(done, 2000))
-  await tap(/晚间/)
-  expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([watchTab, '1'])
-})
+test.each([-5, 4])(
+  'a television programme is watched on its channel, %s minutes from now',
+  async (minutes) => {
+    await open(programme('晚间', minutes))
+    await tap(/晚间/)
+    expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([watchTab, '1'])
+  },
+)
 
 test.each([-5, 5])(
   'a 4K live that starts in %s minutes opens the room that the server knows',

@@ -49,15 +49,14 @@ export class Reservations implements Controller {
   }
 
   open(appointment: MineAppointment) {
-    const { source, hasLive, hasReplay, channelId } = appointment
+    const { source, hasLive, hasReplay } = appointment
     // The card may have been listed before the programme began.
     const status = appointment.statusAt()
     // A 4K item's room asks the server for its addresses.
     const isKnown = source === 'fourK' || { live: hasLive, ended: hasReplay, upcoming: true }[status]
-    if (isKnown) void openLiveProgram(new LiveProgram(appointment.toProgram()))
-    else if (status === 'ended') QvToast.show('暂无回放')
-    else if (channelId) WatchEntryRequest.openReserved(appointment)
-    else QvToast.show('暂无直播地址')
+    if (appointment.isOnChannel) WatchEntryRequest.openReserved(appointment)
+    else if (isKnown) void openLiveProgram(new LiveProgram(appointment.toProgram()))
+    else QvToast.show(status === 'ended' ? '暂无回放' : '暂无直播地址')
   }
 
   addToCalendar(appointment: MineAppointment) {

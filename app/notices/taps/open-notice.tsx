@@ -32,9 +32,7 @@ function openLive(notice: MessageNotice) {
   const reservation = MineAppointmentRepository.findByContentId(notice.businessId ?? '')
   // The Watch tab would come up beneath a page that holds unsent writing.
   const isWriting = QvNavigator.pages.some((page) => page.holdsWriting())
-  // A reminder comes before the start: on its channel the programme begins by itself.
-  if (reservation?.channelId && reservation.statusAt() !== 'ended' && !isWriting)
-    return WatchEntryRequest.openReserved(reservation)
+  if (reservation?.isOnChannel && !isWriting) return WatchEntryRequest.openReserved(reservation)
   const program = reservation ? new LiveProgram(reservation.toProgram()) : programOf(notice)
   void openLiveProgram(program, { again: true })
 }

@@ -4,10 +4,8 @@ import { NotificationPermission } from '../../phone/notification-permission.ts'
 import type { MessageNotice } from '../notifications/message-notice.ts'
 import { NoticeCategoryPrefs } from '../notifications/notice-categories.ts'
 import { NotificationPayload } from '../notifications/notification-payload.ts'
-import type { MineAppointment } from './mine-appointment.ts'
+import { reminderLead, type MineAppointment } from './mine-appointment.ts'
 import { StoredAppointments } from './stored-appointments.ts'
-
-const ahead = 300_000
 
 /** A notification five minutes before each reserved programme. Nothing here fails. */
 export const AppointmentReminderService = {
@@ -69,13 +67,13 @@ async function setReminder(appointment: MineAppointment): Promise<boolean> {
     stillHolds: () =>
       NoticeCategoryPrefs.deliveryEnabled &&
       StoredAppointments.value.some(({ id }) => id === appointment.id) &&
-      Date.now() < Math.max(+appointment.endsAt, +appointment.startsAt + ahead),
+      Date.now() < Math.max(+appointment.endsAt, +appointment.startsAt + reminderLead),
   })
   return true
 }
 
 /** Who reserves later than five minutes before is reminded at the start; after it, not at all. */
-const fireAt = (start: Date) => [new Date(+start - ahead), start].find((time) => +time > Date.now())
+const fireAt = (start: Date) => [new Date(+start - reminderLead), start].find((time) => +time > Date.now())
 
 function noticeOf(appointment: MineAppointment): MessageNotice {
   const { id, contentId, title, channel, cover, startsAt } = appointment

@@ -64,6 +64,9 @@ const minute = 60_000
 const hour = 60 * minute
 const covers = 'assets/mine/appointments'
 
+/** How long before a programme its reminder comes. */
+export const reminderLead = 5 * minute
+
 /** One reservation of a TV or radio programme, a 4K item or a live programme. */
 export class MineAppointment {
   /** The source's prefix and the content's id. */
@@ -175,6 +178,12 @@ export class MineAppointment {
   statusAt(time = now()): MineAppointmentStatus {
     if (time < this.startsAt) return 'upcoming'
     return time < this.endsAt ? 'live' : 'ended'
+  }
+
+  /** On television or the radio a programme begins by itself: whoever comes a little early waits on its channel. */
+  get isOnChannel() {
+    const isNear = +this.startsAt - Date.now() <= reminderLead
+    return Boolean(this.channelId) && isNear && this.statusAt() !== 'ended'
   }
 
   withFreshStatus(time = now()) {
