@@ -29,7 +29,7 @@ const slop = 6
 /** The seek bar of every player: the track, what is buffered, what is played, and a thumb that stays under the finger. */
 export const SeekBar = observer(function SeekBar(props: Props) {
   const { duration, buffered = 0, onDrag, onSeek, className = '' } = props
-  const finger = useRef<{ id: number; start: Place; before: number }>(undefined)
+  const finger = useRef<{ id: number; start: Place; before: number; follows: boolean }>(undefined)
   const [dragged, setDragged] = useState<number>()
   const position = dragged ?? props.position
   const disabled = Boolean(props.disabled) || duration < 1
@@ -37,7 +37,7 @@ export const SeekBar = observer(function SeekBar(props: Props) {
 
   const press = (event: PointerEvent) => {
     if (disabled || finger.current || event.button !== 0) return
-    finger.current = { id: event.pointerId, start: placeOf(event), before: position }
+    finger.current = { id: event.pointerId, start: placeOf(event), before: position, follows: false }
     event.currentTarget.setPointerCapture(event.pointerId)
   }
   const timeUnder = (event: PointerEvent) => {
@@ -45,18 +45,20 @@ export const SeekBar = observer(function SeekBar(props: Props) {
     return Math.round(duration * fractionOf(along, length))
   }
   const follow = (event: PointerEvent) => {
-    if (event.pointerId !== finger.current?.id) return
-    if (dragged === undefined && !goesAlong(finger.current.start, placeOf(event))) return
+    const touch = finger.current
+    if (event.pointerId !== touch?.id) return
+    touch.follows ||= goesAlong(touch.start, placeOf(event))
+    if (!touch.follows) return
     setDragged(timeUnder(event))
     onDrag?.(timeUnder(event))
   }
   const lift = (event: PointerEvent) => {
-    const { id, before } = finger.current ?? {}
-    if (event.pointerId !== id) return
+    const touch = finger.current
+    if (event.pointerId !== touch?.id) return
     finger.current = undefined
     setDragged(undefined)
     if (event.type === 'pointerup') onSeek(timeUnder(event))
-    else if (dragged !== undefined) onSeek(before!)
+    else if (touch.follows) onSeek(touch.before)
   }
   const step = (event: KeyboardEvent) => {
     const [back, on] = [position - keyStep, position + keyStep]
