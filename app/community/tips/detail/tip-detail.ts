@@ -81,12 +81,14 @@ export class TipDetail implements Controller {
   async submit() {
     if (this.#submitting) return '正在提交'
     this.#submitting = true
+    const sent = this.written
     try {
-      const { message } = await TipReportRepository.submitComment(this.written, this.#id, {
+      const { message } = await TipReportRepository.submitComment(sent, this.#id, {
         replyToId: this.replyTo?.id,
       })
       if (message) return message
-      this.written = ''
+      // Whoever closed the sheet meanwhile may be writing the next one.
+      if (this.written === sent) this.written = ''
       QvToast.show('评论已提交，待审核')
       return undefined
     } catch {
