@@ -38,16 +38,15 @@ export async function touch(x: number, y: number) {
         await frame()
       }
     },
-    /** Moves on and lifts within a fifth of a second by the finger's own clock, however slow the machine is. */
+    /** Moves on and lifts within a tenth of a second by the finger's own clock, however slow the machine is. */
     async flick(dx: number, dy: number) {
       const from = at
       const start = Date.now()
       for (let step = 1; step <= 5; step++) {
         at = { x: from.x + (dx * step) / 5, y: from.y + (dy * step) / 5 }
-        await dispatch('touchMove', at, start + step * 30)
-        await frame()
+        await dispatch('touchMove', at, start + step * 16)
       }
-      await dispatch('touchEnd', undefined, start + 180)
+      await dispatch('touchEnd', undefined, start + 96)
     },
     lift: () => dispatch('touchEnd'),
     /** As when the system takes the touch away. */

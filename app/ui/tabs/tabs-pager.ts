@@ -75,6 +75,16 @@ export class TabsPager {
 
   settled() {
     this.#scrolling = false
+    this.limitSwipe()
+  }
+
+  /**
+   * A swipe ends on the page where it began or beside it. With further stops ahead, the browser lets a quick one
+   * run on to the next but one whenever the phone is too busy to follow the finger.
+   */
+  limitSwipe() {
+    for (const { style } of this.#box!.firstElementChild!.children as HTMLCollectionOf<HTMLElement>)
+      style.scrollSnapAlign = Math.abs(Number(style.order) - this.active) > 1 ? 'none' : ''
   }
 
   /** Selects the page that shows now. */
@@ -131,8 +141,10 @@ export class TabsPager {
   #jump() {
     if (this.#glide) return
     this.controller.page = this.active
+    if (!this.#box) return
     this.#endSwipe()
-    this.#box?.scrollTo({ left: this.active * this.#width, behavior: 'instant' })
+    this.limitSwipe()
+    this.#box.scrollTo({ left: this.active * this.#width, behavior: 'instant' })
   }
 
   #endSwipe() {

@@ -42,6 +42,7 @@ export function QvTabsView({ controller, itemCount, itemBuilder, turnsByArrows, 
       ref={box}
       className={css.pager}
       onKeyDown={turnsByArrows ? undefined : keepArrowsInside}
+      onTouchStart={() => pager.limitSwipe()}
       onScroll={() => pager.scrolled()}
       onScrollEnd={() => pager.settled()}
     >
