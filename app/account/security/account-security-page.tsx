@@ -9,6 +9,7 @@ import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineRepository } from '../mine-repository.ts'
 import { MineUnavailable } from '../mine-unavailable.ts'
+import { retrySignedIn } from '../retry-signed-in.ts'
 import { AccountPage } from './account-page.tsx'
 import { openResetPassword } from '../new-password/open-reset-password.ts'
 import css from './account-security-page.module.css'
@@ -82,7 +83,7 @@ export const MineAccountSecurityPage = observer(function MineAccountSecurityPage
       {error && (
         <div className={css.retry} role="alert">
           <span>{text(error, errorTexts[error] ?? error)}</span>
-          <button onClick={() => security.load()}>{text('重试', 'Retry')}</button>
+          <button onClick={() => retrySignedIn(() => security.load())}>{text('重试', 'Retry')}</button>
         </div>
       )}
       <SettingCard busy={loading}>

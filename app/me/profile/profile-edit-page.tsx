@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { LoginGuard } from '../../account/login-guard.ts'
 import type { MineAccount } from '../../account/mine-account.ts'
+import { retrySignedIn } from '../../account/retry-signed-in.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { text } from '../../core/language.ts'
 import { useBackGuard, useLayer, useUnsentWriting } from '../../core/navigator/navigator-view.tsx'
@@ -61,7 +62,7 @@ export const MineProfileEditPage = observer(function MineProfileEditPage() {
       {draft ? (
         <ProfileForm editor={editor} draft={draft} />
       ) : loadError ? (
-        <LoadFailure onRetry={() => editor.load()}>{loadError}</LoadFailure>
+        <LoadFailure onRetry={() => retrySignedIn(() => editor.load())}>{loadError}</LoadFailure>
       ) : (
         <QvPageLoading />
       )}
