@@ -111,6 +111,18 @@ test('another user sees none of the last one’s lists, and the first finds the 
   expect([hao.posts.items?.length, hao.myFollows.length]).toEqual([2, 1])
 })
 
+test('a guest who signs in reads on where they were', async () => {
+  await QvToken.setToken('')
+  await rememberLoginUid('')
+  const hao = openChannel()
+  await vi.waitFor(() => expect(hao.posts.items).toHaveLength(2))
+  answers.getArticles = feed(2, 3)
+  await hao.posts.loadMore()
+  await signIn()
+  await vi.waitFor(() => expect(hao.myFollows).toHaveLength(1))
+  expect([hao.posts.items!.length, asked('getArticles')]).toEqual([3, 2])
+})
+
 test.each([
   ['ugc_type', (hao: SelvoraHaoController) => hao.discover.categoriesFailed],
   ['get_recommend_users', (hao: SelvoraHaoController) => hao.discover.accounts?.failure],

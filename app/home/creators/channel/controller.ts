@@ -139,13 +139,25 @@ export class SelvoraHaoController implements Controller {
   }
 
   private showCurrentUser() {
-    this.discover.leave()
+    const uid = currentUid()
+    const guests = this.#byUser.get('')
     this.follows?.onClose()
-    this.lists = this.#listsOf(currentUid())
     this.follows = myFollowsList(shownFollows)
-    this.worthFollowing.value = SelvoraHaoRepository.peekWorthFollowing(currentUid())
+    if (uid && this.lists === guests && guests.posts.items) return this.goOnAs(uid, guests)
+    this.discover.leave()
+    this.lists = this.#listsOf(uid)
+    this.worthFollowing.value = SelvoraHaoRepository.peekWorthFollowing(uid)
     void this.reload()
     void this.discover.load()
+  }
+
+  /** Who signs in half-way reads on where they were as a guest; only what knows their follows is asked for anew. */
+  private goOnAs(uid: string, lists: UserLists) {
+    this.#byUser.delete('')
+    this.#byUser.set(uid, lists)
+    void this.refreshWorthFollowing()
+    void this.follows?.refresh()
+    void lists.discover.refresh()
   }
 
   private async refreshWorthFollowing() {
