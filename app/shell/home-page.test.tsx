@@ -82,6 +82,7 @@ test('a new user is shown around once', async () => {
     '精彩内容，轻松切换',
   ])
   await vi.waitFor(() => expect(app.querySelector('[role=dialog]')).toBeNull())
+  await vi.waitFor(() => expect(document.activeElement!.querySelector('nav')).not.toBe(null))
   expect([HomeFeatureGuideStore.pending, HomeFeatureGuideStore.completed]).toEqual([false, true])
   // The guide has scrolled the strip to another channel and back.
   expect(app.querySelector('[role=tab][aria-selected=true]')!.getBoundingClientRect().x).toBeGreaterThan(0)

@@ -1,7 +1,9 @@
 import type { KeyboardEvent } from 'react'
 
 /** Which way a keyboard's arrow leads: 1 to the right or downwards, -1 back, and 0 for every other key. */
-export function arrowWay({ key }: KeyboardEvent, upright = false) {
+export function arrowWay({ key, altKey, ctrlKey, metaKey }: KeyboardEvent, upright = false) {
+  // With one of these, it is the browser's own back and forward.
+  if (altKey || ctrlKey || metaKey) return 0
   const [back, on] = upright ? ['ArrowUp', 'ArrowDown'] : ['ArrowLeft', 'ArrowRight']
   return Number(key === on) - Number(key === back)
 }

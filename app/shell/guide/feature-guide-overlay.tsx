@@ -17,11 +17,12 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
   const guide = useController(() => new FeatureGuide(() => QvNavigator.top !== layer))
   const room = useRef<HTMLDivElement>(null)
   useEscape(() => QvNavigator.maybePop())
-  useFocusBack()
+  const box = useFocusBack()
   const { step, target } = guide
   const frame = target && frameOf(step, target)
   return (
     <div
+      ref={box}
       className={guide.completing ? `${css.overlay} ${css.leaving}` : css.overlay}
       role="dialog"
       aria-modal="true"
@@ -39,11 +40,14 @@ export const HomeFeatureGuideOverlay = observer(function HomeFeatureGuideOverlay
   )
 })
 
+/** To the page: what had the focus before may have gone with the start. */
 function useFocusBack() {
+  const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    const before = document.activeElement
-    return () => void (before instanceof HTMLElement && before.focus({ preventScroll: true }))
+    const page = box.current!.closest<HTMLElement>('[tabindex]')
+    return () => page?.focus({ preventScroll: true })
   }, [])
+  return box
 }
 
 function Explanation({ guide, frame, room }: { guide: FeatureGuide; frame: GuideFrame; room: DOMRect }) {
