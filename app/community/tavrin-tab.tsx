@@ -10,7 +10,6 @@ import { QvTabsView, type QvTabsViewState } from '../ui/tabs/tabs-view.tsx'
 import { tavrinCategories, type TavrinCategory } from './tavrin-categories.ts'
 import { tavrinPages } from './tavrin-pages.tsx'
 import { TabList } from '../ui/tabs/tab-list.tsx'
-import css from './tavrin-tab.module.css'
 import { tradeCategoryLabel } from './trade-copy.ts'
 
 /** The third main tab: the community, on four pages under a blue head. */
@@ -45,7 +44,7 @@ const TavrinHeader = observer(function TavrinHeader({ tabs }: { tabs: QvTabsCont
   return (
     <header className={blue.head} style={{ height: homeTabHead.totalHeight }}>
       <h1 className={blue.title}>{text('Tavrin圈', 'Trade')}</h1>
-      <TabList className={css.categories}>
+      <TabList className={blue.tabs}>
         {tavrinCategories.map((category, index) => (
           <HomeTabHeadChannelTab
             key={category}

@@ -6,6 +6,7 @@ import { HomeTabHeadChannelTab } from '../ui/tab-head/channel-tab.tsx'
 import { homeTabHead } from '../ui/tab-head/tab-head.ts'
 import { QvTabsView } from '../ui/tabs/tabs-view.tsx'
 import { Tab, TabList } from '../ui/tabs/tab-list.tsx'
+import blue from '../ui/tab-head/blue-head.module.css'
 import css from './live-tab.module.css'
 import { shareWatchTv } from './share-watch-tv.ts'
 import { liveChannels, liveFilters, watchPageNames, WatchPager, type WatchPageProps } from './watch-pager.ts'
@@ -59,7 +60,7 @@ const Head = observer(function Head({ pager }: WatchPageProps) {
           </button>
         )}
       </div>
-      <TabList className={css.channels}>
+      <TabList className={blue.tabs}>
         {liveChannels.map((channel) => (
           <HomeTabHeadChannelTab
             key={channel}
