@@ -4,13 +4,13 @@ import { page, userEvent } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
 import { QvNavigator } from './navigator.ts'
 
-/** Its heading comes with the second press, as from a slow server. */
+/** Its heading comes with the first press, as from a slow server; each press draws another one. */
 function Slow() {
-  const [title, setTitle] = useState('')
+  const [title, setTitle] = useState(0)
   return (
     <>
-      <h1>{title}</h1>
-      <button onClick={() => setTitle(title ? '第二条' : '第一条')}>下一条</button>
+      <h1 key={title}>{title === 2 ? <img alt="第二条" /> : ['', '第一条', '', '第三条'][title]}</h1>
+      <button onClick={() => setTitle(title + 1)}>下一条</button>
     </>
   )
 }
@@ -30,11 +30,14 @@ test('a page is introduced by its heading, once that is there, and the browser�
   const next = page.getByText('下一条').element() as HTMLElement
   next.click()
   await vi.waitFor(() => expect([focused().textContent, document.title]).toEqual(['第一条', '第一条']))
+  next.click()
+  await vi.waitFor(() => expect(document.title).toBe('第二条'))
+  expect(focused().tagName).toBe('H1')
 
   // Who has gone on isn't called back.
   next.focus()
   next.click()
-  await vi.waitFor(() => expect(document.title).toBe('第二条'))
+  await vi.waitFor(() => expect(document.title).toBe('第三条'))
   expect(focused()).toBe(next)
   QvNavigator.pop()
   await vi.waitFor(() => expect([focused(), document.title]).toEqual([opener, 'Tidewell']))

@@ -11,17 +11,18 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
   useLayoutEffect(() => {
     const room = box.current!
     if (!onTop) return
-    let introduced = false
+    let introduced: HTMLElement | undefined
 
     const introduce = () => {
       const introduction = layer.isPage ? pageHeading(room) : namedDialog(room, layer.id)
-      // A main tab that gives way can't keep the focus.
-      if (document.activeElement?.closest('main[inert]')) {
+      // Neither a main tab that gives way nor a heading that is drawn anew can keep the focus.
+      const isGone = document.activeElement === document.body && introduced?.isConnected === false
+      if (isGone || document.activeElement?.closest('main[inert]')) {
         room.focus(quietly)
-        introduced = false
+        introduced = undefined
       }
       if (introduced || !introduction) return
-      introduced = true
+      introduced = introduction
       // Unless the user, or the page itself, has already gone on from where it began.
       if (document.activeElement !== room) return
       introduction.tabIndex = -1
@@ -33,7 +34,7 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
         // A button that is busy or gone can't take it.
         if (!room.contains(document.activeElement)) room.focus(quietly)
         Keyboard.dropIdleCaret()
-        introduced = false
+        introduced = undefined
       }
       introduce()
     }
@@ -66,11 +67,14 @@ function isIn(room: HTMLElement, element: HTMLElement) {
 /** The browser's title follows it. A hidden tab's is none. */
 function pageHeading(room: HTMLElement) {
   const headings = [...room.getElementsByTagName('h1')]
-  const heading = headings.find((each) => each.textContent && !each.closest('[inert]'))
-  const title = heading?.textContent ?? appName
+  const heading = headings.find((each) => wordsOf(each) && !each.closest('[inert]'))
+  const title = heading ? wordsOf(heading) : appName
   if (document.title !== title) document.title = title
   return heading
 }
+
+/** Some are painted. */
+const wordsOf = (heading: HTMLElement) => heading.textContent || (heading.querySelector('img')?.alt ?? '')
 
 /** One without a name is called by its heading, or else by all that it says. */
 function namedDialog(room: HTMLElement, number: number) {

@@ -16,13 +16,23 @@ export const heroPictures = {
   surveys: { asset: 'assets/circle/survey/tourism_survey_header.jpg', ratio: 1024 / 725, color: '#d7f3ee' },
 } satisfies Record<string, HeroPicture>
 
+interface HeroProps {
+  picture: HeroPicture
+  address?: string
+  /** What those hear who don't see it, where no heading says it. */
+  title?: string
+  children?: ReactNode
+}
+
 /** The picture at a page's top with the way back; the server's own, where it has one that loads. */
-export function Hero(props: { picture: HeroPicture; address?: string; children?: ReactNode }) {
+export function Hero(props: HeroProps) {
   const { asset, ratio, color } = props.picture
-  const own = <Picture className={css.picture} source={asset} />
+  const { title: alt = '' } = props
+  const own = <Picture className={css.picture} source={asset} alt={alt} />
+  const picture = <Picture className={css.picture} source={props.address ?? ''} instead={own} alt={alt} />
   return (
     <header className={css.hero} style={{ aspectRatio: ratio, background: color }}>
-      <Picture className={css.picture} source={props.address ?? ''} instead={own} />
+      {alt ? <h1 className={css.painted}>{picture}</h1> : picture}
       <HeroBack />
       {props.children}
     </header>

@@ -29,7 +29,7 @@ interface HeaderProps {
 const QuizHero = observer(function QuizHero({ onRecords }: HeaderProps) {
   return (
     <div className={css.quizHead}>
-      <Hero picture={heroPictures.quiz}>
+      <Hero picture={heroPictures.quiz} title={text('Tavrin港答题', 'Port Quiz')}>
         <div className={css.quizPoints}>
           <PointsLabel coin="assets/circle/quiz/points_coin.png" />
           <RecordsEntry remoteSwitch="show_my_answer_records" onTap={onRecords}>

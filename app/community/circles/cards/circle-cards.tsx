@@ -75,7 +75,7 @@ export function InterestMineCircleCard({ circle, onOpen, onManage }: Props & { o
         </span>
       </button>
       {isManaged(circle) ? (
-        <button className={css.role} aria-label="管理圈子" onClick={onManage}>
+        <button className={css.role} aria-label={text('管理圈子', 'Manage')} onClick={onManage}>
           <span className={css.manager}>
             <CircleIcon name="crown_white" size={13} />
             {circle.createdByMe ? '圈主' : '管理员'}

@@ -46,7 +46,11 @@ export const TavrinQuizPlayPage = observer(function TavrinQuizPlayPage() {
         className={isSurvey ? css.survey : css.quiz}
         style={lookStyle(withColors(isSurvey ? surveyLook : quizLook, given))}
       >
-        <Hero picture={isSurvey ? heroPictures.survey : heroPictures.quiz} address={play.backgroundUrl}>
+        <Hero
+          picture={isSurvey ? heroPictures.survey : heroPictures.quiz}
+          address={play.backgroundUrl}
+          title={isSurvey ? '' : play.title}
+        >
           {isSurvey && play.title && <h1 className={css.title}>{play.title}</h1>}
         </Hero>
         <div ref={list} className={css.list} onTouchMove={hideKeyboard}>
