@@ -54,3 +54,9 @@ test('a fetch that a save has overtaken doesn’t undo it', async () => {
   await mine.retryAccount()
   expect([mine.account?.nickname, MineRepository.cachedUserField('nick')]).toEqual(['新名字', '新名字'])
 })
+
+test('after a restart the user shows before the server answers', async () => {
+  MineRepository.keepSaved({ nick: '海风' })
+  await serveApi(() => new Promise(() => {}))
+  expect(MineController.ensure().account?.nickname).toBe('海风')
+})

@@ -77,8 +77,9 @@ export class MineController {
     return this.#cards.current.loggedIn
   }
 
+  /** Until the server tells it anew, as it was known last. */
   get account() {
-    return this.#cards.current.account.value
+    return this.#cards.current.account.value ?? MineRepository.cachedAccount()
   }
 
   set account(saved: MineAccount | undefined) {

@@ -67,6 +67,11 @@ export const MineRepository = {
 
   cachedUserInfo: (): UserRecord | undefined => cached.value,
 
+  cachedAccount(): MineAccount | undefined {
+    const user = MineRepository.loggedIn ? cached.value : undefined
+    return user && accountFrom(user)
+  },
+
   /** One field of the cached user as trimmed text; nothing when it is empty. */
   cachedUserField(key: string): string | undefined {
     return String(MineRepository.cachedUserInfo()?.[key] ?? '').trim() || undefined
