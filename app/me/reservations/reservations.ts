@@ -1,4 +1,4 @@
-import { observable, reaction } from 'mobx'
+import { compareShallow, observable, reaction } from 'mobx'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
@@ -15,7 +15,7 @@ import type { MineAppointment } from '../../personal/reservations/mine-appointme
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 
-/** The reservations under one filter, with their statuses as of the last load, and what can be done with each. */
+/** The reservations under one filter, loaded anew whenever one begins or ends, and what can be done with each. */
 export class Reservations implements Controller {
   readonly list: PagedList<MineAppointment, MineAppointmentFilter> = new PagedList({
     filter: 'all' as MineAppointmentFilter,
@@ -32,7 +32,7 @@ export class Reservations implements Controller {
   onInit() {
     const reload = () => void this.list.refresh()
     this.#stops = [
-      reaction(() => MineAppointmentRepository.debugAllCached, reload),
+      reaction(statuses, reload, { equals: compareShallow }),
       AppLifecycle.listen((state) => state === 'resumed' && reload()),
     ]
     reload()
@@ -78,3 +78,5 @@ export class Reservations implements Controller {
     }
   }
 }
+
+const statuses = () => MineAppointmentRepository.debugAllCached.flatMap((each) => [each, each.statusAt()])

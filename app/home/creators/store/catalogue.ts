@@ -1,5 +1,6 @@
 import { currentUid } from '../../../account/local-session.ts'
 import { json, Kept } from '../../../core/kept.ts'
+import { AuthSession } from '../../../core/server/auth-session.ts'
 import { creatorFollows } from './follows.ts'
 import type { SelvoraHaoAccount } from './records.ts'
 
@@ -36,10 +37,14 @@ const ids = json((stored) => (Array.isArray(stored) ? stored.map(String) : undef
 const followed = new Kept('selvora_hao_followed_', currentUid, ids)
 const samples = rows.slice(0, 3).map(([id]) => id)
 
-// Earlier versions kept one set for the whole phone. It goes to the user who is there now.
+// Earlier versions kept one set for the whole phone. It goes to the user who is there now, or comes next.
 const ofThePhone = new Kept('selvora_hao_followed', 'phone', ids)
-if (currentUid() && ofThePhone.value && followed.save((own) => own ?? ofThePhone.value))
-  ofThePhone.change(() => undefined)
+function takeOver() {
+  const left = ofThePhone.value
+  if (currentUid() && left && followed.save((own) => own ?? left)) ofThePhone.change(() => undefined)
+}
+takeOver()
+AuthSession.addUidListener(takeOver)
 
 const accounts = rows.map(([id, categoryId, name, intro, recommended = false]): SelvoraHaoAccount => ({
   id,

@@ -105,7 +105,11 @@ test('the sample accounts keep their follows on the phone, once the server has a
   )
 })
 
-test('the follows of earlier versions go to the user who is there, and to nobody else', async () => {
+test.each([
+  ['is there', '1'],
+  ['signs in next', ''],
+])('the follows of earlier versions go to the user who %s, and to nobody else', async (_, uid) => {
+  await QvStorage.set('login_uid', uid)
   await QvStorage.set('selvora_hao_followed', '["port_service"]')
   // As at the next start.
   vi.resetModules()
@@ -114,6 +118,7 @@ test('the follows of earlier versions go to the user who is there, and to nobody
   const { rememberLoginUid } = await import('../../../account/local-session.ts')
   const followed = () =>
     SelvoraHaoCatalogue.fetchAccounts('gov', 1).items.flatMap(({ id, isFollowed }) => (isFollowed ? id : []))
+  if (!uid) await rememberLoginUid('1')
   expect(followed()).toEqual(['port_service'])
   await rememberLoginUid('2')
   expect(followed()).toEqual(['selvora_release', 'island_weather', 'island_traffic'])
