@@ -12,7 +12,6 @@ import {
   type MineAppointmentFilter,
 } from '../../personal/reservations/appointment-repository.ts'
 import type { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
-import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 /** The reservations under one filter, loaded anew whenever one begins or ends, and what can be done with each. */
@@ -27,20 +26,16 @@ export class Reservations implements Controller {
   })
   #cancelling = observable.set<string>()
   /** Nothing once the page has gone. */
-  #stops?: (() => void)[]
+  #unfollow?: () => void
 
   onInit() {
     const reload = () => void this.list.refresh()
-    this.#stops = [
-      reaction(statuses, reload, { equals: compareShallow }),
-      AppLifecycle.listen((state) => state === 'resumed' && reload()),
-    ]
-    reload()
+    this.#unfollow = reaction(statuses, reload, { equals: compareShallow, fireImmediately: true })
   }
 
   onClose() {
-    for (const stop of this.#stops ?? []) stop()
-    this.#stops = undefined
+    this.#unfollow?.()
+    this.#unfollow = undefined
     this.list.onClose()
   }
 
@@ -66,13 +61,13 @@ export class Reservations implements Controller {
   async cancel(appointment: MineAppointment) {
     const labels = { title: '取消预约', cancelText: '暂不取消' }
     const confirmed = await QvDialog.confirm('确认取消', '取消后将不再提醒你观看该节目', labels)
-    if (!confirmed || !this.#stops || this.isCancelling(appointment)) return
+    if (!confirmed || !this.#unfollow || this.isCancelling(appointment)) return
     this.#cancelling.add(appointment.id)
     try {
       await MineAppointmentRepository.cancel(appointment.id)
       this.list.remove(appointment)
     } catch (error) {
-      if (this.#stops) QvToast.show(userText(error, '取消失败，请重试'))
+      if (this.#unfollow !== undefined) QvToast.show(userText(error, '取消失败，请重试'))
     } finally {
       this.#cancelling.delete(appointment.id)
     }
