@@ -53,6 +53,18 @@ test('after a failed change of filter, rows, chip and next page still belong tog
   expect(asked[2]).toMatchObject({ page: 2, filter: 'a' })
 })
 
+test('a renewal keeps all pages that are there, and goes on after them', async () => {
+  const { list, asked } = shownList()
+  const more = list.loadMore()
+  asked[0]!.resolve(pageOf([3, 4]))
+  await more
+  const renewed = list.renew()
+  expect([asked.slice(1).map(({ page }) => page), ids(list)]).toEqual([[1, 2], '1 2 3 4'])
+  asked[2]!.resolve(pageOf([2, 3], false))
+  asked[1]!.resolve(pageOf([9, 1]))
+  expect([await renewed, ids(list), list.page, list.hasMore]).toEqual(['success', '9 1 2 3', 2, false])
+})
+
 test('a restart shows no old rows, also when it fails', async () => {
   const { list, asked } = shownList()
   const restarted = list.restart('b')

@@ -63,7 +63,7 @@ export class PagedList<Row, Filter = void> implements Controller {
     Object.assign(this, options.start)
     this.#pageSize = Math.floor((this.items?.length ?? 0) / this.page)
     // Spelled out, so that a list with more to it can extend this one.
-    makeObservable<this, 'begin' | 'take' | 'fail'>(this, {
+    makeObservable<this, 'load' | 'begin' | 'take' | 'fail'>(this, {
       items: observableRef,
       hasMore: observable,
       page: observable,
@@ -73,7 +73,7 @@ export class PagedList<Row, Filter = void> implements Controller {
       error: observableRef,
       renewals: observable,
       progress: computed,
-      refresh: action,
+      load: action,
       restart: action,
       begin: action,
       take: action,
@@ -105,17 +105,22 @@ export class PagedList<Row, Filter = void> implements Controller {
   }
 
   /** Loads the first page. Never fails. */
-  refresh = async (): Promise<QvLoadResult> => {
+  refresh = (): Promise<QvLoadResult> => this.load(1)
+
+  /** Loads all pages that are there: who signs in half-way down a list keeps their place. Never fails. */
+  renew = (): Promise<QvLoadResult> => this.load(this.items ? this.page : 1)
+
+  private async load(pages: number): Promise<QvLoadResult> {
     const { filter } = this
     this.#nextPage.drop()
     this.#removed.clear()
     this.error = undefined
     this.loading = true
     try {
-      const answer = await this.#firstPage.run(this.askFirst(filter))
+      const answer = await this.#firstPage.run(this.askFirst(filter, pages))
       // Overtaken: the newer load tells how it ends, and this one has nothing to call done.
       if (!answer) return 'failed'
-      if (answer.found) this.begin(answer.found, filter)
+      if (answer.found) this.begin(answer.found, filter, pages)
       this.loading = false
       return 'success'
     } catch (error) {
@@ -186,8 +191,11 @@ export class PagedList<Row, Filter = void> implements Controller {
     this.items = [row, ...(this.items ?? []).filter((other) => this.idOf(other) !== this.idOf(row))]
   }
 
-  private async askFirst(filter: Filter) {
-    return { found: await this.#options.fetch(1, filter) }
+  private async askFirst(filter: Filter, pages: number) {
+    const asked = Array.from({ length: pages }, (_, i) => this.#options.fetch(i + 1, filter))
+    const found = (await Promise.all(asked)).filter((page) => page !== undefined)
+    if (found.length < pages) return { found: undefined }
+    return { found: { ...found.at(-1)!, items: found.flatMap(({ items }) => items) } }
   }
 
   private async askFurther(page: number) {
@@ -197,12 +205,12 @@ export class PagedList<Row, Filter = void> implements Controller {
     return found
   }
 
-  private begin(found: ListPage<Row>, filter: Filter) {
-    this.#pageSize = found.items.length
+  private begin(found: ListPage<Row>, filter: Filter, pages: number) {
+    this.#pageSize = Math.floor(found.items.length / pages)
     this.#moved = this.#removed.size
     this.loadedFilter = filter
     this.renewals++
-    this.take([], found, 1)
+    this.take([], found, pages)
   }
 
   private take(before: Row[], found: ListPage<Row>, page: number) {

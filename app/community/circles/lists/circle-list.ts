@@ -24,7 +24,7 @@ export class CircleList extends PagedList<InterestCircle> {
 
   /** A guest's rows are nobody's secret: who signs in to join a circle sees them meanwhile. */
   onUserChange() {
-    void (this.#isUsers ? this.restart() : this.refresh())
+    void (this.#isUsers ? this.restart() : this.renew())
     this.#isUsers = Boolean(QvToken.getToken())
   }
 

@@ -18,7 +18,7 @@ export class NewAccounts extends CreatorList<SelvoraHaoAccount> {
   }
 
   onUserChange() {
-    void this.refresh()
+    void this.renew()
   }
 }
 
