@@ -78,7 +78,7 @@ for (const creator of creators.toReversed()) {
       scene: story.scenes[0]!,
       title: story.title,
       paragraphs: story.paragraphs,
-      published: Math.min(+story.published, Date.now()) - 5 * hour,
+      published: +story.published - (5 + spread(story.id, 40)) * hour,
       isOriginal: false,
     })
   }

@@ -1,3 +1,4 @@
+import { minute } from '../clock.ts'
 import { channels, englishChannels, englishRootId, rootId, type Channel } from './channels.ts'
 import { spread, tally } from './spread.ts'
 import { readStories, type Story } from './story-file.ts'
@@ -51,17 +52,6 @@ export const childrenOf = (id: number) => [...subjects.values()].filter((subject
 export const newestFirst = (list: Article[]) =>
   list.toSorted((a, b) => +b.published - +a.published || b.id - a.id)
 
-const opened = Date.now()
-
-/**
- * Every story keeps its own age: many are hours old, the oldest three weeks.
- * The number was chosen for a front page on which themes and formats take turns.
- */
-function publishedAt(id: number) {
-  const age = spread(`age 1886 ${id}`, 10_000) / 10_000
-  return new Date(opened - (3 + age ** 2.2 * 30_000) * 60_000)
-}
-
 function addChannel(channel: Channel, parent: number) {
   const subject = addSubject({ ...channel, parent, articles: [] })
   if (!channel.stories) return
@@ -83,21 +73,31 @@ function addChannel(channel: Channel, parent: number) {
         subject: child,
         source: sources[spread(`source ${id}`, sources.length)]!,
         author: authors[spread(`author ${id}`, authors.length)]!,
-        published: publishedAt(id),
+        published: new Date(),
         views: tally(`views ${id}`, 300, 72_000),
         english: parent === englishRootId,
       }
       articles.set(id, article)
       child.articles.push(article)
     })
-    child.articles = newestFirst(child.articles)
     subject.articles.push(...child.articles)
   })
-  subject.articles = newestFirst(subject.articles)
 }
 
 for (const channel of channels) addChannel(channel, rootId)
 for (const channel of englishChannels) addChannel(channel, englishRootId)
+
+/** The number was chosen for a front page on which themes and formats take turns. */
+const turn = ({ id }: Article) => spread(`age 1886 ${id}`, 10_000)
+
+// The newest stories came minutes apart, the oldest hours, over three weeks.
+let time = Math.floor(Date.now() / minute - 3) * minute
+const inTurn = [...articles.values()].sort((a, b) => turn(a) - turn(b) || b.id - a.id)
+for (const [place, article] of inTurn.entries()) {
+  article.published = new Date(time)
+  time -= (2 + spread(`gap ${article.id}`, 6 + place)) * minute
+}
+for (const subject of subjects.values()) subject.articles = newestFirst(subject.articles)
 
 const inEdition = (english: boolean) =>
   newestFirst([...articles.values()].filter((a) => a.english === english))

@@ -44,36 +44,42 @@ export function cat(s: Sheet, x: number, y: number, size: number) {
 }
 
 /** Pupils from behind; their heads reach into the board. */
-export function classroom(s: Sheet) {
-  const { width: w, height: h } = s
-  s.box(0, 0, w, h, s.fade(s.one(walls)))
-  const left = w * 0.1
-  s.box(left - 7, h * 0.1 - 7, w * 0.8 + 14, h * 0.46 + 14, '#b9784a', 5)
-  s.box(left, h * 0.1, w * 0.8, h * 0.46, s.fade(['#2f7f6a', '#1f6354']), 3)
-  s.place(w * s.chance(0.3, 0.7), h * 0.35, 1.2, () => {
-    const drawing = s.one([
-      'M-50 12q16-16 32 0t32 0 32 0M-34-6h36l-8 14h-20zM-16-8v-26l18 22',
-      'M-44 0Q-16-30 14 0-16 30-44 0M14 0l18-16v32zM-30-4v.1M-60-24q8-10 0-20M-52-20q8-10 0-20',
-      'M0-26a26 26 0 1 0 .1 0M-26 0h52M0-26q-22 26 0 52M0-26q22 26 0 52M44-20l10-10M48 0h14',
-      'M-52 22L-16-26 20 22zM-16-26V22M34-20h30M34-4h24M34 12h30',
-    ])
-    s.line(drawing, '#ffffff', 3, 'opacity=".85" stroke-linejoin="round"')
-  })
-  s.box(0, h * 0.74, w, h, s.fade(['#e3b07d', '#c98a58']))
-  const count = s.wide ? 4 : 3
-  s.times(count, (i) =>
-    s.place((w * (i + 0.5)) / count, h * 0.98, 1.3, () => {
-      const hair = s.one(['#2a2230', '#4a3128', '#3a2a33'])
-      if (s.chance() < 0.4) s.line('M18-46L26-88', '#f3c39f', 8)
-      s.path('M-28 8Q-30-50 0-50T28 8z', s.one(bright))
-      s.disc(0, -64, 18, hair)
-      if (s.chance() < 0.5) {
-        s.disc(-19, -62, 7, hair)
-        s.disc(19, -62, 7, hair)
-      }
-    }),
-  )
+const boards = {
+  ship: 'M-50 12q16-16 32 0t32 0 32 0M-34-6h36l-8 14h-20zM-16-8v-26l18 22',
+  fish: 'M-44 0Q-16-30 14 0-16 30-44 0M14 0l18-16v32zM-30-4v.1M-60-24q8-10 0-20M-52-20q8-10 0-20',
+  globe: 'M0-26a26 26 0 1 0 .1 0M-26 0h52M0-26q-22 26 0 52M0-26q22 26 0 52M44-20l10-10M48 0h14',
+  sums: 'M-52 22L-16-26 20 22zM-16-26V22M34-20h30M34-4h24M34 12h30',
+  film: 'M-44-24h60v48h-60zM16-6l26-14v40L16 6M-26-10a10 10 0 1 0 .1 0M-4-10a10 10 0 1 0 .1 0',
 }
+
+/** A class before its board, on which stands what the lesson is about. */
+export const classroom =
+  (board?: keyof typeof boards, grown = false) =>
+  (s: Sheet) => {
+    const { width: w, height: h } = s
+    s.box(0, 0, w, h, s.fade(s.one(walls)))
+    const left = w * 0.1
+    s.box(left - 7, h * 0.1 - 7, w * 0.8 + 14, h * 0.46 + 14, '#b9784a', 5)
+    s.box(left, h * 0.1, w * 0.8, h * 0.46, s.fade(['#2f7f6a', '#1f6354']), 3)
+    s.place(w * s.chance(0.3, 0.7), h * 0.35, 1.2, () => {
+      const drawn = s.one([boards.ship, boards.fish, boards.globe, boards.sums])
+      s.line(board ? boards[board] : drawn, '#ffffff', 3, 'opacity=".85" stroke-linejoin="round"')
+    })
+    s.box(0, h * 0.74, w, h, s.fade(['#e3b07d', '#c98a58']))
+    const count = s.wide ? 4 : 3
+    s.times(count, (i) =>
+      s.place((w * (i + 0.5)) / count, h * 0.98, 1.3, () => {
+        const hair = s.one(grown ? ['#e6e6ee', '#b9bcc9', '#d3d3dc'] : ['#2a2230', '#4a3128', '#3a2a33'])
+        if (s.chance() < 0.4) s.line('M18-46L26-88', '#f3c39f', 8)
+        s.path('M-28 8Q-30-50 0-50T28 8z', s.one(bright))
+        s.disc(0, -64, 18, hair)
+        if (!grown && s.chance() < 0.5) {
+          s.disc(-19, -62, 7, hair)
+          s.disc(19, -62, 7, hair)
+        }
+      }),
+    )
+  }
 
 /** A living room with a view. */
 export function room(s: Sheet) {

@@ -47,7 +47,7 @@ const scenes: Record<string, Scene> = {
   crates,
   beach: anyOf(coastScenes.beach, beachViews.cove, beachViews.palms),
   turtle: anyOf(underwaterScenes.turtle, turtleViews.shore, turtleViews.hatchlings),
-  school: anyOf(buildingScenes.school, classroom, classroom),
+  school: anyOf(buildingScenes.school, classroom(), classroom()),
   homes: anyOf(buildingScenes.homes, room, sill),
   theatre: anyOf(cultureScenes.theatre, spotlight, spotlight),
   lab: anyOf(studyScenes.lab, studyScenes.desk),

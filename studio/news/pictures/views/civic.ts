@@ -1,6 +1,8 @@
 import { paint } from '../paint.ts'
 import { d, type Sheet } from '../sheet.ts'
+import { transportScenes } from '../transport.ts'
 import { onTable, person, shadow } from './figures.ts'
+import { deck } from './voyages.ts'
 
 export const museumViews = {
   /** What the crew left on its table. */
@@ -41,6 +43,32 @@ export const courtViews = {
     for (const x of [-48, -16, 16, 48]) s.line(d`M${x - 12}-64q2-26 26-20`, '#ff8a6b', 10)
     s.path('M-92-78L-70-112 84-96 80-80z', '#dfe9f2')
   }),
+  /** In session at sea, on a net for two. */
+  aboard(s: Sheet) {
+    deck(s, -5, s.light(['day']))
+    const { width: w, height: h } = s
+    person(s, w * 0.5, h * 0.86, 2.5, { shirt: '#2a2230', arms: 'M-7-33L-17-22M7-33L20-46', legs: '' })
+    s.place(
+      w * 0.5 + 58,
+      h * 0.86 - 122,
+      1.3,
+      () => {
+        s.line('M-3 6L-10 24', '#8a5535', 5)
+        s.box(-14, -10, 28, 16, '#a9683f', 4)
+      },
+      16,
+    )
+    s.box(w * 0.34, h * 0.7, w * 0.32, 11, '#c98452', 4)
+    s.box(w * 0.36, h * 0.73, w * 0.28, h * 0.2, '#a9683f', 3)
+    person(s, w * 0.14, h * 0.97, 2.3, { hat: paint.sand, arms: 'M-7-33L-11-17M7-33L20-30' })
+    person(s, w * 0.86, h * 0.97, 2.3, { hat: paint.sand, arms: 'M-7-33L-20-30M7-33L11-17' })
+    let net = ''
+    for (let i = 0; i < 4; i++)
+      net += d`M${w * 0.2} ${h * 0.74 + i * 12}Q${w / 2} ${h * 0.9 + i * 12} ${w * 0.8} ${h * 0.74 + i * 12}`
+    for (let i = 0; i <= 12; i++)
+      net += d`M${w * (0.2 + i * 0.05)} ${h * (0.74 + Math.sin((i / 12) * Math.PI) * 0.08)}v36`
+    s.line(net, '#2f8f7a', 2.2)
+  },
   /** The youngest judge of the island. */
   children(s: Sheet) {
     const { width: w, height: h } = s
@@ -79,6 +107,17 @@ export const courtViews = {
 }
 
 export const bridgeViews = {
+  /** Twelve hundred of them, as warm as six o'clock. */
+  lamps(s: Sheet) {
+    transportScenes.bridge(s)
+    const { width: w, height: h } = s
+    for (let x = 14; x < w; x += 34) {
+      s.line(d`M${x} ${h * 0.6}v-26`, paint.navy, 2.4)
+      s.disc(x, h * 0.6 - 28, 24, s.glow('#ffc25c', 1))
+      s.disc(x, h * 0.6 - 28, 4, '#fff0c2')
+      s.line(d`M${x} ${h * 0.7}v${h * 0.12}`, '#ffc25c', 3, 'opacity=".5" stroke-dasharray="8 9"')
+    }
+  },
   /** "Which part did you weld?" */
   families(s: Sheet) {
     const { width: w, height: h } = s

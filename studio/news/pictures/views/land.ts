@@ -28,6 +28,28 @@ export const hillsViews = {
     person(s, w * 0.24, h * 0.88, 1.3, { arms: 'M-7-33L-16-48M7-33L16-48' })
     birds(s, w * 0.22, h * 0.3, light.land[2])
   },
+  /** Eleven villages have put out their lamps. */
+  stars(s: Sheet) {
+    const { width: w, height: h } = s
+    s.box(0, 0, w, h, s.fade(['#070d2b', '#14235c', '#3f4f94']))
+    s.place(
+      w * 0.5,
+      h * 0.34,
+      1,
+      () => {
+        s.disc(0, 0, w * 0.72, s.glow('#b9c6ff', 0.75), 62)
+        s.disc(0, 0, w * 0.6, s.glow('#ffe3f0', 0.6), 26)
+        s.times(150, () =>
+          s.disc(s.chance(-w, w) * 0.62, s.chance(-1, 1) * s.chance(2, 48), s.chance(0.5, 1.7), '#ffffff'),
+        )
+      },
+      -24,
+    )
+    s.times(50, () => s.disc(s.chance(0, w), s.chance(0, h * 0.7), s.chance(0.5, 1.5), '#ffffff'))
+    ridge(s, h * 0.8, 84, '#1d2a5c', 3)
+    ridge(s, h * 0.93, 62, '#0d1536', 3)
+    for (const x of [0.3, 0.36, 0.62]) s.disc(w * x, h * 0.93, 2.2, '#ffb45c')
+  },
   /** Crooked houses that have stood for two centuries. */
   village(s: Sheet) {
     const { light } = hills(s, ['golden', 'day', 'dawn'], 0.3)

@@ -27,7 +27,7 @@ function stacks(s: Sheet, top: number, lit: boolean) {
 export const harbourViews = {
   /** Up the ladder, at the top of the wave. */
   pilot(s: Sheet) {
-    const { light, horizon, near } = openSea(s, ['dawn'], 0.56)
+    const { light, horizon, near } = openSea(s, ['night'], 0.56)
     const { width: w, height: h } = s
     s.path(d`M${w * 0.42} 0H${w}V${h * 0.86}H${w * 0.5}Q${w * 0.44} ${h * 0.5} ${w * 0.42} 0z`, '#c8473f')
     s.path(d`M${w * 0.468} ${h * 0.66}H${w}V${h * 0.86}H${w * 0.5}z`, paint.navy)

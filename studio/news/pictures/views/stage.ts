@@ -141,6 +141,39 @@ export const stageViews = {
     })
     person(s, w * 0.5, h * 0.97, 2.2, { shirt: '#0b0820', arms: 'M-7-33L-15-20-2-18M7-33L18-50' })
   },
+  /** The old fish hall kept its tiles and its scales. */
+  fishhall(s: Sheet) {
+    const { width: w, height: h } = s
+    const floor = h * 0.8
+    s.box(0, 0, w, h, s.fade(['#cfeaf0', '#8fc3d0']))
+    let joints = ''
+    for (let y = 24; y < floor; y += 24) joints += d`M0 ${y}H${w}`
+    for (let x = 24; x < w; x += 24) joints += d`M${x} 0V${floor}`
+    s.line(joints, '#ffffff', 2, 'opacity=".7"')
+    s.disc(w * 0.5, h * 0.4, 190, s.glow('#fff3c4', 0.9))
+    s.box(0, floor, w, h, s.fade(['#5f8f9f', '#3f6b7c']))
+    s.place(w * 0.5, 0, 1.2, () => {
+      s.line('M0 0V26M0 74V92M-26 92H26', '#4a5a6b', 4)
+      s.disc(0, 50, 27, paint.coral)
+      s.disc(0, 50, 21, '#ffffff')
+      s.line('M0 50L10 38M0 34v.1M-16 50v.1M16 50v.1', '#33262b', 3)
+      s.path('M-32 92H32Q26 108 0 108T-32 92z', '#8fa6b5')
+    })
+    const players = s.wide ? [0.16, 0.39, 0.63, 0.86] : [0.22, 0.78]
+    for (const at of players) {
+      person(s, w * at, h * 0.95, 2.2, {
+        shirt: paint.navy,
+        long: at > 0.5,
+        arms: 'M-7-33L-20-24M7-33L15-42',
+      })
+      s.place(w * at + 14, h * 0.95, 1.15, () => {
+        s.line('M0 2V-96', '#5c2a1f', 5)
+        s.path('M0-66Q-20-66-17-48-14-38-20-28-26-4 0-4T20-28Q14-38 17-48 20-66 0-66z', '#b9603a')
+        s.line('M-3-24V-92M3-24V-92', '#ffe9b0', 1.4)
+        s.line('M-44-36L30-44', '#fff6e0', 3)
+      })
+    }
+  },
   orchestra(s: Sheet) {
     const floor = stage(s, ['#241a57', '#7a2f8f', '#f0567f'])
     const { width: w, height: h } = s

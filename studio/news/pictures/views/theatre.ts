@@ -50,6 +50,27 @@ export const theatreViews = {
       arms: 'M-7-33L9-46M7-33L12-56',
     })
   },
+  /** Three people and a boat that has to be whole by the third act. */
+  workshop(s: Sheet) {
+    const floor = stage(s, ['#16324a', '#c98a5c'])
+    const { width: w, height: h } = s
+    s.place(w * 0.5, floor - 8, s.wide ? 1.5 : 1.15, () => {
+      s.line('M-46 6L-34-14M46 6L34-14', '#5c3a2a', 7)
+      s.path('M-96-58Q-50-40 0-40T98-62Q84-16 46-10H-48Q-84-18-96-58z', '#3f8fb0')
+      s.path('M-96-58Q-50-40 0-40T98-62L95-50Q50-30 0-30T-91-47z', paint.cream)
+      s.path('M18-28h26v16H18z', '#d99a63')
+      s.line('M22-24v.1M40-24v.1M22-16v.1M40-16v.1', '#5c3a2a', 3)
+    })
+    for (const [at, look] of [
+      [0.16, { shirt: paint.coral, hair: '#b9bcc9', arms: 'M-7-33L-13-18M7-33L24-40' }],
+      [0.58, { shirt: '#ffffff', away: true, arms: 'M-7-33L-20-42M7-33L10-48' }],
+      [0.86, { shirt: paint.sun, arms: 'M-7-33L-24-36M7-33L13-18' }],
+    ] as const)
+      person(s, w * at, floor + 6, 2.2, look)
+    s.line(d`M${w * 0.16 + 50} ${floor - 82}l24-15`, '#dfe6ee', 6)
+    velvet(s, 0.08)
+    crowd(s, h * 0.95, '#0d1b2a')
+  },
   /** The chair played seven parts. */
   chair(s: Sheet) {
     const floor = stage(s, ['#08202c', '#1f5a6b'])

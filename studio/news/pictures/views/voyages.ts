@@ -6,7 +6,7 @@ import { d, type Sheet } from '../sheet.ts'
 import { person } from './figures.ts'
 
 /** The rail of a deck, before a horizon that may lean. */
-function deck(s: Sheet, lean: number, light: Light) {
+export function deck(s: Sheet, lean: number, light: Light) {
   const { width: w, height: h } = s
   s.place(
     w / 2,
