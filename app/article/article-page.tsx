@@ -2,6 +2,7 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { ArticleDetailArgs } from '../content/open-article-detail.ts'
+import { QvDate } from '../core/formats/date.ts'
 import { text } from '../core/language.ts'
 import { useArguments, useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
@@ -100,7 +101,7 @@ const Meta = observer(function Meta({ detail }: { detail: ArticleDetail }) {
         </p>
       )}
       {/* Servers write the seconds, too. */}
-      {publishTime && <p>{publishTime.replace(/( \d\d:\d\d):\d\d$/, '$1')}</p>}
+      {publishTime && <p>{QvDate.toTheMinute(publishTime)}</p>}
     </div>
   )
 })

@@ -166,23 +166,23 @@ export const beachViews = {
     const { light, horizon, near } = openSea(s, ['day', 'golden'], 0.42)
     sand(s, light, horizon + near * 0.18)
     const { width: w, height: h } = s
-    s.line(d`M${w / 2} ${h * 0.94}V${h * 0.34}`, paint.navy, 6)
+    person(s, w * 0.66, h * 0.76, 1.7, { shirt: paint.teal, long: true, arms: 'M-7-33L-14-52M7-33L9-56' })
     let net = ''
-    for (let i = 0; i < 6; i++) net += d`M${w * 0.36} ${h * 0.4 + i * 9}L${w * 0.64} ${h * 0.37 + i * 9}`
-    for (let i = 0; i <= 10; i++) net += d`M${w * (0.36 + i * 0.028)} ${h * 0.4 - i * 0.9}v45`
+    for (let y = 0.36; y < 0.53; y += 0.04) net += d`M${w * 0.1} ${h * y}H${w * 0.9}`
+    for (let x = 0.1; x < 0.91; x += 0.04) net += d`M${w * x} ${h * 0.36}V${h * 0.52}`
     s.line(net, '#ffffff', 1.8)
-    person(s, w * 0.24, h * 0.9, 2.1, {
+    s.line(d`M${w * 0.1} ${h * 0.36}H${w * 0.9}M${w * 0.1} ${h * 0.52}H${w * 0.9}`, '#ffffff', 5)
+    s.line(d`M${w * 0.1} ${h * 0.82}V${h * 0.33}M${w * 0.9} ${h * 0.82}V${h * 0.33}`, paint.navy, 6)
+    person(s, w * 0.34, h * 0.94, 2.4, {
+      away: true,
       shirt: paint.coral,
       arms: 'M-7-33L-13-56M7-33L15-56',
       legs: 'M-3-16L-9-4M3-16L10-6',
     })
-    person(s, w * 0.76, h * 0.92, 2.1, { shirt: paint.teal, long: true, arms: 'M-7-33L-14-46M7-33L4-54' })
-    s.disc(w * 0.4, h * 0.24, 16, paint.sun)
-    s.line(
-      d`M${w * 0.4 - 14} ${h * 0.24 - 6}q14 7 28 0M${w * 0.4 - 14} ${h * 0.24 + 7}q14-7 28 0`,
-      '#ffffff',
-      2.6,
-    )
+    s.place(w * 0.5, h * 0.2, 1.2, () => {
+      s.disc(0, 0, 16, '#ffffff')
+      s.line('M-15-5Q0 6 15-5M0-16Q-9 0 0 16M-11 11Q0 2 11 11', paint.blue, 2.6)
+    })
   },
   /** What a week of low tides left behind. */
   litter(s: Sheet) {

@@ -28,7 +28,7 @@ export const turtleViews = {
   hatchlings(s: Sheet) {
     const { width: w, height: h } = s
     const light = s.light(['night', 'dawn', 'dusk'])
-    s.box(0, 0, w, h, s.fade(light.dark ? ['#35628f', '#6f93b8'] : ['#f2cfa0', '#e0ad78']))
+    s.box(0, 0, w, h, s.fade(light.dark ? ['#7a5a86', '#c98d8d'] : ['#f2cfa0', '#e0ad78']))
     const edge = (y: number) => d`M0 ${y}Q${w * 0.25} ${y + 22} ${w * 0.5} ${y}T${w} ${y + 6}V0H0z`
     s.path(edge(h * 0.34), light.glint, 'opacity=".5"')
     s.path(edge(h * 0.31), light.glint)
