@@ -73,7 +73,7 @@ export function articleRow(article: Article): Record<string, unknown> {
     ...covers(article),
     ...(hasVideo(article) && { videos: [article.film ?? filmOf(article)] }),
     // The festival's line-up has a page of its own.
-    ...(/公布阵容|bands and a set list/.test(title) && { externalLink: '/pages/festival' }),
+    ...(title.includes('公布阵容') && { externalLink: '/pages/festival' }),
     ...oddity(article),
     ...article.listed,
     ...article.fields?.(),
