@@ -1,6 +1,5 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { drawPicture } from '../news/pictures/pictures.ts'
 import { Sheet } from '../news/pictures/sheet.ts'
 import { spread } from '../news/spread.ts'
 import { loopSeconds, music } from './music.ts'
@@ -29,7 +28,12 @@ const layered = (ground: string, layers: Layer[]) =>
   )
 
 /** The camera floats into the scene and back, through specks of light that rise. */
-function floatOver(scene: string, seed: string, [width, height]: [number, number]): Shot | undefined {
+async function floatOver(
+  scene: string,
+  seed: string,
+  [width, height]: [number, number],
+): Promise<Shot | undefined> {
+  const { drawPicture } = await import('../news/pictures/pictures.ts')
   const drawing = drawPicture(scene, seed, width, height)
   if (!drawing) return
   const angle = `2*PI*in/${fps * loopSeconds}`
@@ -69,7 +73,7 @@ function allAround(hour: string): Shot | undefined {
 /** The folder with a scene's seamless `loop.mp4`, and with the same as `0.m2ts`, `1.m2ts` … for HLS. */
 export async function footage(scene: string, seed: string, shape: string) {
   const size = sizes[shape]
-  const shot = shape === 'round' ? allAround(seed) : size && floatOver(scene, seed, size)
+  const shot = shape === 'round' ? allAround(seed) : size && (await floatOver(scene, seed, size))
   if (!shot) return
   const tune = await music(`${scene} ${seed}`)
   return made([shot, tune], async (folder) => {

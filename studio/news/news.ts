@@ -5,7 +5,7 @@ import { articleRow } from './article-record.ts'
 import { blockRows } from './blocks.ts'
 import { childrenOf, latest, latestEnglish, subjects } from './newsroom.ts'
 import { pageRoutes } from './pages.ts'
-import { pictureRoutes } from './pictures/pictures.ts'
+import { pictureRoutes } from './pictures/picture-routes.ts'
 import { addSubColumns } from './sub-columns.ts'
 import { subjectRecord } from './subject-record.ts'
 

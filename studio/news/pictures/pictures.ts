@@ -1,6 +1,3 @@
-import { readFileSync } from 'node:fs'
-
-import type { Studio } from '../../studio.ts'
 import { backdrops } from './backdrops.ts'
 import { buildingScenes } from './buildings.ts'
 import { cultureScenes } from './culture.ts'
@@ -18,7 +15,6 @@ import { classroom, crates, room, sill, spotlight } from './interiors.ts'
 import { landScenes } from './land.ts'
 import { cover, plate, poster, wordmark } from './lettering.ts'
 import { peopleScenes } from './people.ts'
-import { sendPicture } from './photograph.ts'
 import { Sheet } from './sheet.ts'
 import { underwaterScenes } from './underwater.ts'
 
@@ -75,20 +71,4 @@ export function drawPicture(name: string, seed: string, width: number, height: n
   else if (kind === 'poster') poster(sheet, seed, () => scene(sheet))
   else scene(sheet)
   return sheet.svg(width, height)
-}
-
-export function pictureRoutes(studio: Studio) {
-  studio.get('/pictures/:name/:seed/:size', async ({ path, params, response }) => {
-    const [width = 400, height = 300] = (params.size!.match(/\d+/g) ?? []).map((side) =>
-      Math.min(Number(side) || 1, 4000),
-    )
-    const svg = drawPicture(params.name!, params.seed!, width, height)
-    if (!svg) return void response.writeHead(404).end()
-    await sendPicture(response, path, svg)
-  })
-  // The picture of the next start: the app keeps it as a file and takes no drawing for it.
-  studio.get('/pictures/welcome.webp', ({ response }) => {
-    response.writeHead(200, { 'content-type': 'image/webp', 'cache-control': 'public, max-age=604800' })
-    response.end(readFileSync(new URL('./welcome.webp', import.meta.url)))
-  })
 }
