@@ -42,6 +42,11 @@ test('every list pages to its end without doubles, by id and by route', async ()
   }
 })
 
+test('no two stories of the front page came in one minute', async () => {
+  const times = (await rows('get_articles?subId=101', 'page')).map(({ pubDate }) => pubDate.slice(0, 16))
+  expect(new Set(times).size).toBe(times.length)
+})
+
 test('every article that a list or block names opens, and every kind of picture is drawn', async () => {
   const blocks = await Promise.all(blockCodes.map((code) => rows(`get_main_articles/${code}`, 'pageNo')))
   for (const [i, block] of blocks.entries()) expect(block.length, blockCodes[i]).toBeGreaterThan(1)

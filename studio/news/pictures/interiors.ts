@@ -43,7 +43,7 @@ export function cat(s: Sheet, x: number, y: number, size: number) {
   })
 }
 
-/** Pupils from behind; their heads reach into the board. */
+/** What the lesson is about. */
 const boards = {
   ship: 'M-50 12q16-16 32 0t32 0 32 0M-34-6h36l-8 14h-20zM-16-8v-26l18 22',
   fish: 'M-44 0Q-16-30 14 0-16 30-44 0M14 0l18-16v32zM-30-4v.1M-60-24q8-10 0-20M-52-20q8-10 0-20',
@@ -52,7 +52,7 @@ const boards = {
   film: 'M-44-24h60v48h-60zM16-6l26-14v40L16 6M-26-10a10 10 0 1 0 .1 0M-4-10a10 10 0 1 0 .1 0',
 }
 
-/** A class before its board, on which stands what the lesson is about. */
+/** A class from behind; its heads reach into the board. */
 export const classroom =
   (board?: keyof typeof boards, grown = false) =>
   (s: Sheet) => {
