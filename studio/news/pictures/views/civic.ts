@@ -31,6 +31,18 @@ export const museumViews = {
   ),
 }
 
+const gavel = (s: Sheet, x: number, y: number, size: number) =>
+  s.place(
+    x,
+    y,
+    size,
+    () => {
+      s.line('M-3 6L-10 24', '#8a5535', 5)
+      s.box(-14, -10, 28, 16, '#a9683f', 4)
+    },
+    16,
+  )
+
 export const courtViews = {
   /** It arrived "naturally thawed". */
   parcel: onTable((s) => {
@@ -48,16 +60,7 @@ export const courtViews = {
     deck(s, -5, s.light(['day']))
     const { width: w, height: h } = s
     person(s, w * 0.5, h * 0.86, 2.5, { shirt: '#2a2230', arms: 'M-7-33L-17-22M7-33L20-46', legs: '' })
-    s.place(
-      w * 0.5 + 58,
-      h * 0.86 - 122,
-      1.3,
-      () => {
-        s.line('M-3 6L-10 24', '#8a5535', 5)
-        s.box(-14, -10, 28, 16, '#a9683f', 4)
-      },
-      16,
-    )
+    gavel(s, w * 0.5 + 58, h * 0.86 - 122, 1.3)
     s.box(w * 0.34, h * 0.7, w * 0.32, 11, '#c98452', 4)
     s.box(w * 0.36, h * 0.73, w * 0.28, h * 0.2, '#a9683f', 3)
     person(s, w * 0.14, h * 0.97, 2.3, { hat: paint.sand, arms: 'M-7-33L-11-17M7-33L20-30' })
@@ -80,16 +83,7 @@ export const courtViews = {
       hair: '#ffffff',
       legs: '',
     })
-    s.place(
-      w * 0.5 + 64,
-      h * 0.78 - 124,
-      1.5,
-      () => {
-        s.line('M-3 6L-10 24', '#8a5535', 5)
-        s.box(-14, -10, 28, 16, '#a9683f', 4)
-      },
-      16,
-    )
+    gavel(s, w * 0.5 + 64, h * 0.78 - 124, 1.5)
     s.box(w * 0.22, h * 0.6, w * 0.56, h * 0.4, '#a9683f', 5)
     s.box(w * 0.19, h * 0.58, w * 0.62, 14, '#c98452', 4)
     s.disc(w / 2, h * 0.8, 27, '#e8c189')
