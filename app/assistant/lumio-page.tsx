@@ -109,8 +109,7 @@ const SendSlot = observer(function SendSlot({ chat }: { chat: LumioChat }) {
         aria-label={text('停止生成', 'Stop generating')}
         data-testid="lumio-stop"
         onMouseDown={keepFocus}
-        // The second tap of a double tap on "send" lands here.
-        onClick={({ detail }) => detail !== 2 && chat.session.stop()}
+        onClick={() => chat.session.stop()}
       />
     )
   }

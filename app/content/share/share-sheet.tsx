@@ -138,8 +138,7 @@ const Channels = observer(function Channels({ sheet }: Props) {
     <button
       className={css.tile}
       aria-busy={sheet.busyWith === action}
-      // The second of two quick taps would save the poster that the first one made.
-      onClick={({ detail }) => detail < 2 && void sheet.onChannel(action)}
+      onClick={() => void sheet.onChannel(action)}
     >
       <span className={css.circle}>
         <Glyph className={css.glyph} name={sign} size={26} />

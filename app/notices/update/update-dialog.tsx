@@ -107,8 +107,7 @@ const Buttons = observer(function Buttons({ update }: { update: AppUpdate }) {
   if (phase === 'downloading') {
     return (
       <div className={css.buttons}>
-        {/* It comes to lie under the finger: the second tap of a double one must not cancel. */}
-        <button key="cancel" className={css.plain} onClick={({ detail }) => detail < 2 && update.close()}>
+        <button key="cancel" className={css.plain} onClick={() => update.close()}>
           取消下载
         </button>
         <small>下载完成后将提示安装</small>
