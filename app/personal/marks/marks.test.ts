@@ -65,7 +65,7 @@ test('a like that fails is taken back with a word, and the next one finds what t
   expect(onFailure).toHaveBeenCalledOnce()
   // It had arrived after all.
   Object.assign(server, { liked: true, fault: undefined, sent: [] })
-  expect([await likes.want(item, true, { onFailure }), server.sent]).toEqual([true, []])
+  expect([await likes.want(item, true, { onFailure }), server.sent, shown()]).toEqual([true, [], [true, 9]])
 })
 
 test('of several wishes the last one counts', async () => {

@@ -24,8 +24,8 @@ interface Manner {
 
 /** One thing as the user has it. */
 class Mark {
-  /** As the server has it, as far as it has told. */
-  on = false
+  /** As the server has it; nothing until it has told. */
+  on?: boolean
   /** What the user wants, until the server has it. */
   wished?: boolean = undefined
   /** Nobody has told, or an answer got lost: the server is asked before the next change. */
@@ -38,6 +38,7 @@ class Mark {
 
   constructor(unsure: boolean) {
     this.unsure = unsure
+    this.on = unsure ? undefined : false
     makeObservable(this, { on: observable, wished: observable, unsure: observable, busy: observable })
   }
 }
@@ -162,18 +163,21 @@ export class Marks<Item> {
 
   #settle(mark: Mark, id: string, on: boolean) {
     runInAction(() => {
-      Object.assign(mark, { on, unsure: false })
       const count = this.#counts.get(id)
-      if (count !== undefined) this.#counts.put(id, Math.max(count + (on ? 1 : -1), 0), on)
+      if (count !== undefined && mark.on !== on) this.#counts.put(id, Math.max(count + (on ? 1 : -1), 0), on)
+      Object.assign(mark, { on, unsure: false })
     })
   }
 
   async #learn(mark: Mark, item: Item) {
-    const { ask } = this.#server
+    const { ask, idOf } = this.#server
     const on = await ask?.(item).catch(() => undefined)
-    runInAction(() =>
-      Object.assign(mark, { on: on ?? mark.on, unsure: ask !== undefined && on === undefined }),
-    )
+    // What the account had from the start is counted already; a like whose answer got lost is not.
+    if (on !== undefined && mark.on !== undefined) this.#settle(mark, idOf(item), on)
+    else
+      runInAction(() =>
+        Object.assign(mark, { on: on ?? mark.on, unsure: ask !== undefined && on === undefined }),
+      )
     return on
   }
 
