@@ -35,7 +35,7 @@ export class HistoryList extends ManagedList<BrowseHistoryRecord, HistoryFilter>
 
   /** The rows outlast their session, but whoever signs in next sees only their own. */
   onUserChange() {
-    if (MineRepository.loggedIn) void this.choose(this.filter)
+    if (MineRepository.loggedIn || !this.items?.length) void this.choose(this.filter)
   }
 
   deleteSelected() {

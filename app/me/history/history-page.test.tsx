@@ -95,15 +95,24 @@ test('a failed deletion keeps rows and selection, and back leaves manage mode be
   expect(QvNavigator.currentRoute).toBe('/')
 })
 
+const endSession = () =>
+  vi.spyOn(QvHttp, 'get').mockImplementation(async () => {
+    await AuthRepository.expire()
+    throw new HttpError('badResponse', { status: 401 })
+  })
+
+test('a history that is opened as the session ends is empty, and doesn’t blame the network', async () => {
+  endSession()
+  void QvNavigator.push('/mine-history')
+  await sees('暂无浏览记录')
+})
+
 test('a refresh that meets the end of the session leaves no rows, and doesn’t blame the network', async () => {
   await BrowseHistoryRepository.record(stories(1)[0]!)
   const list = new HistoryList()
   await list.refresh()
   expect(list.items).toHaveLength(1)
-  vi.spyOn(QvHttp, 'get').mockImplementation(async () => {
-    await AuthRepository.expire()
-    throw new HttpError('badResponse', { status: 401 })
-  })
+  endSession()
   await list.refresh()
   await expect.poll(() => list.items, { timeout: 2000 }).toEqual([])
   expect(page.getByText(/^网络异常/).elements()).toEqual([])
