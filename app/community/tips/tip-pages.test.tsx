@@ -26,6 +26,7 @@ const isOn = (route: string) => expect.poll(() => QvNavigator.top?.name).toBe(ro
 
 let accounts = 0
 const signIn = () => signInAtStudio(String(13922180000 + accounts++))
+const signInAgain = () => signInAtStudio(String(13922180000 + accounts - 1))
 
 async function fillIn(description: string) {
   await button(/爆料分类/).click()
@@ -233,7 +234,7 @@ test('a supplement outlasts its session: the next try asks for the sign-in, and 
   await sees('无权查看该爆料')
   await button('提交补充材料').click()
   await isOn('/login')
-  await signIn()
+  await signInAgain()
   QvNavigator.pop(true)
   await isOn('/tavrin-tip-progress')
   await expect.element(page.getByRole('listitem').first().getByText('今天又等了半小时')).toBeVisible()

@@ -17,6 +17,8 @@ export interface LocalMedia extends SnapshotPickedMedia {
 /** The timeline tells its files apart by their endings. */
 export const isVideoFile = (path: string) => /\.(mp4|mov|m4v|avi|webm)$/i.test(path)
 
+const failed = '提交失败，请稍后重试'
+
 /** A note and files that are added to one of the user's own tips. */
 export class Supplement {
   note = ''
@@ -28,10 +30,19 @@ export class Supplement {
   message?: string = undefined
   #tipId: string
   #submitToken = `sup_${Date.now() * 1000}`
+  #closed = false
 
   constructor(tipId: string) {
     this.#tipId = tipId
     makeAutoObservable(this, { media: observableShallow })
+  }
+
+  onInit() {
+    this.#closed = false
+  }
+
+  onClose() {
+    this.#closed = true
   }
 
   get hasDraft() {
@@ -73,7 +84,7 @@ export class Supplement {
     if (!this.canSubmit) return false
     this.submitting = true
     this.message = undefined
-    this.message = await this.send().catch(() => '提交失败，请稍后重试')
+    this.message = await this.send().catch(() => failed)
     if (this.message) this.submitting = false
     else QvToast.show('补充材料已提交')
     return !this.message
@@ -83,6 +94,8 @@ export class Supplement {
   private async send() {
     // The session may have ended meanwhile. Who stays a guest is refused by the store.
     await LoginGuard.ensureLoggedIn()
+    // Somebody else has signed in, and begins anew.
+    if (this.#closed) return failed
     for (const item of this.media) if (item.phase !== 'success') await check(item)
     if (this.media.some(({ phase }) => phase === 'failed')) return '请重试或删除上传失败的文件'
     // Picked files go with this page; the timeline gets copies, which last until the next start.
