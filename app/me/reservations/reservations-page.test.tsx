@@ -11,7 +11,8 @@ import { StoredAppointments } from '../../personal/reservations/stored-appointme
 import { MineAppointmentsPage } from './reservations-page.tsx'
 
 const programme = (title: string, minutes: number) => sampleAppointment(`${minutes}`, minutes, { title })
-const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+/** A dialog may still be closing beneath the next one. */
+const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click()
 const choose = (name: string) => page.getByRole('tab', { name }).click()
 const sees = (words: string) => expect.element(page.getByText(words, { exact: true }).last()).toBeVisible()
 const titles = () => [...document.querySelectorAll('article')].map((card) => card.ariaLabel)
