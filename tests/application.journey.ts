@@ -17,6 +17,8 @@ test('a guest applies as a talent, signs in to submit, and finds the account wit
   await button(/^所属市县/).tap()
   await page.getByRole('radio', { name: '青屿市' }).tap()
   await button('确定').tap()
+  // So soon after it and in the same place, a tap would count as its second half.
+  await page.waitForTimeout(400)
   await button('下一步').tap()
 
   await field('姓名').fill('阿澜')
