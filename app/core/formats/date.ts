@@ -58,8 +58,8 @@ export const QvDate = {
 }
 
 function relativeLabel(time: Date, { locale = AppLanguage.locale, byCalendar = false }) {
-  const past = ageOf(time)
-  if (locale === 'en') return past < 30 * day ? timeAgo(time, locale) : absoluteDate(time)
+  if (locale === 'en') return ageOf(time) < 30 * day ? timeAgo(time, locale) : absoluteDate(time)
+  const past = ageOf(time, Date.now() - +time < minute ? 'second' : 'minute')
   if (past >= 10 * second && past < minute) return `${Math.floor(past / second)}秒前`
   const days = shanghaiDay(now()) - shanghaiDay(time)
   if (past < hour || days <= 0) return timeAgo(time, locale)

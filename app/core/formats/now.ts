@@ -35,8 +35,5 @@ export function now(precision: keyof typeof hands = 'minute') {
   return new Date()
 }
 
-/** How long ago a time was, in milliseconds; observers follow it by the second while that is less than a minute. */
-export function ageOf(time: Date) {
-  const isNear = Math.abs(Date.now() - +time) < 60_000
-  return +now(isNear ? 'second' : 'minute') - +time
-}
+/** How long ago a time was, in milliseconds. */
+export const ageOf = (time: Date, precision?: keyof typeof hands) => +now(precision) - +time
