@@ -38,8 +38,7 @@ async function open(cached?: Partial<LiveRecommendHomeData>) {
 
 async function swipeOn() {
   const finger = await touch(330, 100)
-  await finger.move(-280, 0)
-  await finger.lift()
+  await finger.flick(-280, 0)
 }
 
 beforeAll(makeFilms, 60_000)
