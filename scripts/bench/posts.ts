@@ -8,7 +8,8 @@ const grids = posts.filter(({ atype, attachments }) => atype === '圈子动态' 
 const added = Array.from({ length: 300 }, (_, i) => ({
   ...grids[i % grids.length]!,
   id: `bench-${i}`,
-  published: new Date(Date.now() - i * 1000),
+  // Newer ones would count their seconds.
+  published: new Date(Date.now() - (i + 1) * 60_000),
 }))
 posts.unshift(...added)
 
