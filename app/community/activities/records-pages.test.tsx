@@ -48,7 +48,7 @@ test('records close for one who won’t sign in', async () => {
 
 test('the history leads to a review, in both languages', async () => {
   void openQuizRecords()
-  await sees('完成于 昨天 20:16')
+  await sees(/^完成于 .* 20:16$/)
   await button('查看解析').click()
   await sees('用时 4分12秒')
   expect(page.getByText('答错').elements()).toHaveLength(2)

@@ -10,10 +10,10 @@ export const isSameDay = (a: Date, b: Date) => +dayOf(a) === +dayOf(b)
 
 export const isToday = (time: Date) => isSameDay(time, now())
 
-/** When a sample happened: at that time of day, so many days ago, or a day earlier where that would lie ahead. */
-export function daysAgoAt(days: number, hours: number, minutes: number): Date {
-  const time = new Date(dayOf(new Date(), -days).setHours(hours, minutes))
-  return +time > Date.now() ? daysAgoAt(days + 1, hours, minutes) : time
+/** When a sample happened: on a morning or so many days earlier. Until noon "today" is yesterday, so that none lies ahead. */
+export function daysAgoAt(days: number, hours: number, minutes: number) {
+  const latest = dayOf(new Date(Date.now() - 12 * 3_600_000), -days)
+  return new Date(latest.setHours(hours, minutes))
 }
 
 /** "今天" or "昨天"; nothing for any other day. */

@@ -4,6 +4,7 @@ import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { AuthRepository } from '../../account/auth-repository.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
+import { dayOf } from '../../core/formats/days.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { HttpError } from '../../core/server/failures.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -44,7 +45,7 @@ afterEach(() => vi.restoreAllMocks())
 test('rows stand under their days, and a day to come is not today', async () => {
   const list = [-1, 0, 0, 1, 3].map((daysAgo, id) => ({
     id,
-    createTime: Date.now() - daysAgo * 86_400_000,
+    createTime: +dayOf(new Date(), -daysAgo),
     accessLog: { id, title: `第${id}篇` },
   }))
   vi.spyOn(QvHttp, 'get').mockResolvedValue({ page: { list } })

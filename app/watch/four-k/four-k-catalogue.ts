@@ -25,7 +25,7 @@ const itemsOf = (group: FourKContentGroup, playUrl: string | undefined, rows: Ro
 
 /** The items that the app knows by itself. No list shows them: history and likes look them up. */
 export function fourKCatalogue(now = new Date()) {
-  const at = (seconds: number) => ({ startTime: new Date(+dayOf(now) + seconds * second) })
+  const at = (seconds: number) => ({ startTime: new Date(dayOf(now).setSeconds(seconds)) })
   const watched = (watchingCount: number) => ({ watchingCount })
   const played = (seconds: number, viewCount: number) => ({ duration: seconds * second, viewCount })
   const main = mainTvChannelName

@@ -44,7 +44,7 @@ test('a sign-in begins with two samples of the past, stored by the local clock a
         submittedAt: '2026-02-28T10:26:00.000',
         answers: { knowledge_7: 0, knowledge_8: 1 },
       },
-      { id: 'quiz-demo-trade', submittedAt: '2026-02-28T20:16:00.000', correctCount: 10, resumeIndex: 11 },
+      { id: 'quiz-demo-trade', submittedAt: '2026-02-27T20:16:00.000', correctCount: 10, resumeIndex: 11 },
     ],
   })
   const names = Array.from({ length: localStorage.length }, (_, i) => localStorage.key(i))
