@@ -1,5 +1,8 @@
-/** After its "<", a tag has a Latin name and nothing but `name=value`: "a<b，而c>d" compares. */
-const restOfTag = String.raw`/?[a-z][a-z\d-]*(\s+[\w:.-]+\s*=\s*("[^"]*"|'[^']*'|[^\s"'<>]+))*\s*/?>|!--[^]*?-->`
+/** The attributes that stand without a value in what an answer may hold. */
+const flags =
+  'allowfullscreen|autoplay|border|checked|compact|controls|disabled|hidden|ismap|itemscope|loop|muted|noshade|nowrap|open|playsinline|reversed|selected'
+/** After its "<", a tag has a Latin name and nothing but flags and `name=value`: "a<b，而c>d" compares. */
+const restOfTag = String.raw`/?[a-z][a-z\d-]*(\s+(${flags}|[\w:.-]+\s*=\s*("[^"]*"|'[^']*'|[^\s"'<>]+)))*\s*/?>|!--[^]*?-->`
 const tag = new RegExp(`<(${restOfTag})`, 'gi')
 const comparison = new RegExp(`<(?!${restOfTag})`, 'gi')
 /** Stands for the "<" of a comparison; no text holds it. */

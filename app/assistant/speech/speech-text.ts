@@ -10,6 +10,8 @@ export interface LumioSpeechScript {
 
 const longestChunk = 160
 const earliestBreak = 20
+/** Stars between digits multiply. */
+const italics = /(?<!\*|\d(?=\*\d))\*([^*\n]+)\*(?!\*|(?<=\d\*)\d)/g
 
 export function prepareLumioSpeech(answer: string): LumioSpeechScript {
   const text = cleanLumioSpeechText(answer)
@@ -25,7 +27,7 @@ function cleanLumioSpeechText(answer: string) {
   return decodeEntities(prose, ['&nbsp;', '&amp;', '&lt;', '&gt;', '&quot;'])
     .replace(/\*\*([^*]+)\*\*/g, '$1')
     .replace(/__([^_]+)__/g, '$1')
-    .replace(/(?<!\*)\*([^*\n]+)\*(?!\*)/g, '$1')
+    .replace(italics, '$1')
     .replace(/`([^`]+)`/g, '$1')
     .split('\n')
     .map(withoutLineMarks)
