@@ -15,10 +15,13 @@ test('a value comes back as it was written, and a damaged one costs no other', a
   expect([QvStorage.get('三', 'text'), QvStorage.get('true', 'boolean')]).toEqual([undefined, true])
 })
 
-test('a token that can’t be kept is told without being shown', async () => {
+test('a full storage is still read, and a token that it can’t keep is told without being shown', async () => {
+  localStorage.setItem('tidewell.token', '"earlier"')
   vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
+  await QvStorage.init()
+  expect(QvToken.getToken()).toBe('earlier')
   const failure = await QvToken.setToken('secret')
   vi.restoreAllMocks()
   expect(failure).toMatch(/^写入 token 失败/)

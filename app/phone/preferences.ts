@@ -10,12 +10,10 @@ export class Preferences {
     this.#store = store
   }
 
-  /** Fails where the browser refuses storage (private windows, blocked site data). */
+  /** Fails where the browser refuses storage (blocked site data). One that is full can still be read. */
   static open() {
     const store = globalThis.localStorage
-    const probe = `${Preferences.#prefix}?`
-    store.setItem(probe, '1')
-    store.removeItem(probe)
+    store.getItem(Preferences.#prefix)
     return new Preferences(store)
   }
 
