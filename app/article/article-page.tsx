@@ -2,7 +2,6 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { ArticleDetailArgs } from '../content/open-article-detail.ts'
-import { QvDate } from '../core/formats/date.ts'
 import { text } from '../core/language.ts'
 import { useArguments, useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
@@ -100,8 +99,7 @@ const Meta = observer(function Meta({ detail }: { detail: ArticleDetail }) {
           {sourceLine}
         </p>
       )}
-      {/* Servers write the seconds, too. */}
-      {publishTime && <p>{QvDate.toTheMinute(publishTime)}</p>}
+      {publishTime && <p>{publishTime}</p>}
     </div>
   )
 })

@@ -35,9 +35,6 @@ export const QvDate = {
   /** A time as the server would write it. */
   serverTime: (time: Date): string => QvDate.shanghaiWall(time).toISOString().slice(0, 19).replace('T', ' '),
 
-  /** A server's time as readers see it: it ends with the minute. */
-  toTheMinute: (raw: string) => raw.replace(/( \d\d:\d\d):\d\d$/, '$1'),
-
   /** "2026-01-12T19:30:00.000": how a time is stored, by the device's own clock. */
   localIso: (time: Date): string =>
     `${QvDate.formatDateTime(time, 'yyyy-MM-ddTHH:mm:ss')}.${String(time.getMilliseconds()).padStart(3, '0')}`,

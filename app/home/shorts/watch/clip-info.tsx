@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { charactersOf } from '../../../core/formats/characters.ts'
-import { QvDate } from '../../../core/formats/date.ts'
 import { text } from '../../../core/language.ts'
 import { QvSize } from '../../../core/screen/size.ts'
 import { painted } from '../../../phone/waiting.ts'
@@ -18,9 +17,7 @@ interface Folding {
 /** Who a clip is from, its title, and how often and since when it is seen. */
 export const ClipInfo = observer(function ClipInfo({ clip, ...folding }: Folding & { clip: HomeVideoClip }) {
   const label = homeVideoSourceLabel(clip.source)
-  const meta = [clip.views > 0 && formatHomeVideoViews(clip.views), QvDate.toTheMinute(clip.dateText)]
-    .filter(Boolean)
-    .join(' · ')
+  const meta = [clip.views > 0 && formatHomeVideoViews(clip.views), clip.dateText].filter(Boolean).join(' · ')
   return (
     <div className={css.info}>
       {label && <p className={css.source}>{label}</p>}
