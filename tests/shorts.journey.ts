@@ -3,6 +3,8 @@ import { openApp, systemBack } from './running-app.ts'
 
 test('a clip whose film comes with its article plays across the screen, and back leaves that first', async () => {
   const { page } = await openApp()
+  const views: string[] = []
+  page.on('request', (request) => void (request.url().includes('/article/') && views.push(request.url())))
   const screen = page.locator('div:not([inert]) > article')
   await page.getByRole('tab', { name: '视频', exact: true }).click()
   await expect
@@ -11,6 +13,8 @@ test('a clip whose film comes with its article plays across the screen, and back
   await page.getByText('灯塔亮起来的那一刻').click()
   await screen.getByRole('button', { name: '全屏观看' }).click()
   await page.getByRole('heading', { name: '灯塔亮起来的那一刻' }).waitFor()
+  // The server counts a view each time that it is asked.
+  expect(views).toHaveLength(1)
 
   // The screen doesn't turn here, so the page has, and its bar runs downward.
   const bar = (await screen.getByRole('slider').boundingBox())!

@@ -41,13 +41,23 @@ export class VideoChannel extends ChannelList<HomeVideoClip> {
 
   open = (tapped: HomeVideoClip) => {
     trackHomeClk(trackedClip(tapped))
-    return tapped.playUrl ? this.#play(tapped) : openWhenKnown(() => this.#complete(tapped), this.#play)
+    if (tapped.playUrl) return this.#play(tapped)
+    return openWhenKnown(
+      () => this.#complete(tapped),
+      (clip) => this.#play(clip, { articleCame: true }),
+    )
   }
 
-  #play = async (clip: HomeVideoClip) => {
+  async #play(clip: HomeVideoClip, { articleCame = false } = {}) {
     if (!clip.playUrl) return QvToast.show(text('暂无可播放视频', 'No video to play'))
     const unclaim = HomeVideoPrepareHub.claim(clip)
-    const start: ChannelClipArguments = { id: clip.id, subId: this.id, page: this.#pageOf(clip), clip }
+    const start: ChannelClipArguments = {
+      id: clip.id,
+      subId: this.id,
+      page: this.#pageOf(clip),
+      clip,
+      articleCame,
+    }
     await openClip(start)
     unclaim()
     await this.#adoptCachedTail()

@@ -11,6 +11,8 @@ export interface ChannelClipArguments extends ClipArguments {
   /** The page of the channel that brought it. */
   page: number
   clip: HomeVideoClip
+  /** The tap has just asked for its article: the server has counted the view. */
+  articleCame?: boolean
 }
 
 /** What a watch page begins with. */
@@ -19,6 +21,7 @@ export interface WatchStart {
   /** The clip to show first. */
   id: string
   channel?: { subId: string; page: number }
+  articleCame?: boolean
 }
 
 /** The films that it was given, else a channel's feed, else the one video of an article, else the samples. */
@@ -29,7 +32,7 @@ export function watchStart(given: Partial<ChannelClipArguments>): WatchStart {
   const { clip } = given
   const channel = { subId: fieldText(given.subId), page: fieldNumber(given.page) ?? 0 }
   if (isFields(clip) && homeChannelIdOk(channel.subId) && channel.page > 0) {
-    return { clips: [clip], id: clip.id, channel }
+    return { clips: [clip], id: clip.id, channel, articleCame: given.articleCame }
   }
   if (!homeChannelIdOk(id)) return { clips: watchPlaylist(), id }
   return { clips: [homeVideoClip({ id, title: '', cover: given.image ?? '' })], id }

@@ -38,9 +38,10 @@ export class HomeVideoWatchFeed {
   #loading = { next: false, previous: false }
   #closed = false
 
-  constructor({ clips, id, channel }: WatchStart) {
+  constructor({ clips, id, channel, articleCame }: WatchStart) {
     this.spans = [{ page: channel?.page ?? 1, clips }]
     this.currentId = (clips.find((clip) => clip.id === id) ?? clips[0]!).id
+    if (articleCame) this.#completed.add(this.currentId)
     this.#subId = channel?.subId
     makeAutoObservable(this, { spans: observableRef })
     const cached = channel && HomeVideoQuery.peekPage(channel.page, channel.subId)
