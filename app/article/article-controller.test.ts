@@ -100,6 +100,18 @@ test('a failed like takes back only itself, and the lists hear what stands', asy
   expect(heard.mock.calls).toEqual([[{ id: '7', liked: false, likeCount: 8, favorited: true }]])
 })
 
+test('a like counts also where the server tells no counts', async () => {
+  const answers = {
+    'news/article/8': { mmInfo: story },
+    get_synthesis_data: refused,
+    check_like_status: { mine: 1 },
+  }
+  const { article } = await open(answers, { id: '8' })
+  await vi.waitFor(() => expect(article.engagement).toMatchObject({ liked: true, likeCount: 1 }))
+  await article.toggleLike()
+  expect(article.engagement).toMatchObject({ liked: false, likeCount: 0 })
+})
+
 test('a late answer brings the flag that the reader hasn’t touched', async () => {
   const counts = Promise.withResolvers()
   const { article } = await open({

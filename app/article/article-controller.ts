@@ -100,9 +100,11 @@ export class ArticleDetailController implements Controller {
 
   get engagement() {
     const { id } = this.args
+    const liked = articleLikes.has(id)
     return {
-      liked: articleLikes.has(id),
-      likeCount: articleLikes.count(id) ?? 0,
+      liked,
+      // Where the server hasn't told, at least the reader's own.
+      likeCount: articleLikes.count(id) ?? Number(liked),
       favorited: favorites.has(favoriteKey({ kind: 'news', id })),
       commentCount: this.commentCount,
     }
