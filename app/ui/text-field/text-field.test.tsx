@@ -6,6 +6,7 @@ import { deleteCharacter, insertAtCaret, type TextElement } from './editing.ts'
 import { TextField } from './text-field.tsx'
 
 const family = '👨‍👩‍👧'
+const longSearch = family.repeat(99)
 
 async function showField(start: string, props: Partial<ComponentProps<typeof TextField>>) {
   const told: string[] = []
@@ -29,6 +30,13 @@ test.each([
   ['an emoji is one character', `${family}ab|`, `${family}c`, {}, `${family}ab${family}|`],
   ['what is refused moves no caret', '1|2', 'x3', { accept: (t: string) => t.replace('x', '') }, '13|2'],
   ['a text that came too long loses nothing', '123|456', '7', {}, '123|456'],
+  [
+    'a search has room for a hundred',
+    `${longSearch}|`,
+    '海岛',
+    { limit: undefined, enterKeyHint: 'search' as const },
+    `${longSearch}海|`,
+  ],
 ])('%s', async (_, before, text, props, after) => {
   const { field } = await showField(before.replace('|', ''), { limit: 4, ...props })
   field.focus()

@@ -5,7 +5,7 @@ import type { TextElement } from './editing.ts'
 import css from './text-field.module.css'
 
 interface Rules {
-  /** In whole characters. Of new text only as much is taken as there is room for. */
+  /** In whole characters; a search has one by itself. Of new text only as much is taken as there is room for. */
   limit?: number
   /** New text in the middle pushes the end out instead. */
   cutsEnd?: boolean
@@ -25,8 +25,22 @@ interface Props
   ref?: Ref<TextElement>
 }
 
+/** What is searched for goes into an address, which has no room for a whole page of text. */
+const longestSearch = 100
+
 /** A field for text, without a look of its own. It leaves a composition alone until it has ended. */
-export function TextField({ value, onValue, limit, cutsEnd, accept, lines, onEnter, ref, ...rest }: Props) {
+export function TextField({
+  value,
+  onValue,
+  enterKeyHint,
+  limit = enterKeyHint === 'search' ? longestSearch : undefined,
+  cutsEnd,
+  accept,
+  lines,
+  onEnter,
+  ref,
+  ...rest
+}: Props) {
   const [composed, setComposed] = useState<{ shown: string; told: string }>()
   const element = useRef<HTMLInputElement>(null)
   useImperativeHandle(ref, () => element.current!, [])
@@ -61,6 +75,7 @@ export function TextField({ value, onValue, limit, cutsEnd, accept, lines, onEnt
   return (
     <Element
       {...rest}
+      enterKeyHint={enterKeyHint}
       ref={element}
       className={`${lines ? css.lines : css.line} ${rest.className ?? ''}`}
       style={{ ...size, ...rest.style }}
