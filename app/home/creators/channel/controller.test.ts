@@ -118,9 +118,14 @@ test('a guest who signs in reads on where they were', async () => {
   await vi.waitFor(() => expect(hao.posts.items).toHaveLength(2))
   answers.getArticles = feed(2, 3)
   await hao.posts.loadMore()
+  await hao.discover.selectCategory('b')
   await signIn()
   await vi.waitFor(() => expect(hao.myFollows).toHaveLength(1))
   expect([hao.posts.items!.length, asked('getArticles')]).toEqual([3, 2])
+
+  // Only now does the server tell whom they follow.
+  await hao.discover.selectCategory('a')
+  expect([hao.discover.accounts?.items?.length, asked('smType=a'), asked('smType=b')]).toEqual([1, 2, 2])
 })
 
 test.each([

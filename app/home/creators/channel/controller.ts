@@ -157,7 +157,7 @@ export class SelvoraHaoController implements Controller {
     this.#byUser.set(uid, lists)
     void this.refreshWorthFollowing()
     void this.follows?.refresh()
-    void (lists.discover.accounts?.renew() ?? lists.discover.load())
+    void lists.discover.renew()
   }
 
   private async refreshWorthFollowing() {

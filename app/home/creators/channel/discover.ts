@@ -52,6 +52,14 @@ export class Discover {
     return this.accounts?.refresh() ?? this.load()
   }
 
+  /** For who has signed in: the selected category keeps its place, the others are asked for when they are shown. */
+  renew() {
+    const { accounts } = this
+    if (!accounts) return this.load()
+    this.#lists.replace([[this.category, accounts]])
+    return accounts.renew()
+  }
+
   /** Its user has gone: what is still on the way would ask for the next one's accounts. */
   leave() {
     this.#load.drop()
