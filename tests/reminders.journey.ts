@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp } from './running-app.ts'
+import { openApp, systemBack } from './running-app.ts'
 
 const patience = { timeout: 30_000 }
 
@@ -17,7 +17,7 @@ const shown = (page: Page) =>
     return notifications.map(({ title, body }) => `${title}：${body}`)
   })
 
-test('a reservation of an earlier run is reminded of, and a tap on the reminder opens its programme', async () => {
+test('a reservation of an earlier run is reminded of, and a tap opens its programme, also once the app was left', async () => {
   const times = { startsAt: '2031-03-07T19:30:00.000', endsAt: '2031-03-07T20:00:00.000' }
   const { page } = await openApp({
     serviceWorkers: 'allow',
@@ -34,11 +34,25 @@ test('a reservation of an earlier run is reminded of, and a tap on the reminder 
   await page.clock.fastForward('25:00')
   await expect.poll(() => shown(page), patience).toEqual(['预约提醒：你预约的「晚间新闻」将于 19:30 开始'])
 
-  await page.context().serviceWorkers()[0]!.evaluate(`registration.getNotifications().then(([notification]) =>
-    dispatchEvent(new NotificationEvent('notificationclick', { notification })))`)
+  const tap = () =>
+    page.context().serviceWorkers()[0]!.evaluate(`registration.getNotifications().then(([notification]) => {
+      payload = notification.data
+      dispatchEvent(new NotificationEvent('notificationclick', { notification }))
+    })`)
+  const programme = page.locator('[data-route="/live-program"]').getByText('晚间新闻').first()
+  await tap()
   await expect.poll(() => shown(page), patience).toEqual([])
-  await page.locator('[data-route="/live-program"]').getByText('晚间新闻').first().waitFor()
+  await programme.waitFor()
   expect(await page.evaluate(() => caches.match('/notification-tap'))).toBeUndefined()
+
+  await systemBack(page)
+  await page.getByRole('button', { name: '首页', exact: true }).click()
+  await systemBack(page)
+  await systemBack(page)
+  await page.getByText('Tidewell 已关闭').waitFor()
+  await page.context().serviceWorkers()[0]!.evaluate(`registration.showNotification('', { data: payload })`)
+  await tap()
+  await programme.waitFor(patience)
 })
 
 test('the permission is asked for at the first tap on the home page, not before', async () => {

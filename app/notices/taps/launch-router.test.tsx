@@ -94,21 +94,28 @@ test.each([
   ['by now', -4],
   ['soon', 4],
 ])(
-  'what is on television %s opens its channel, unless something unsent is in the way',
+  'what is on television %s opens its channel, also beneath something unsent, which asks its question',
   async (_, minutes) => {
     StoredAppointments.change(() => [sampleAppointment('1', minutes)])
+    const opened = () => {
+      expect([QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([1, '1'])
+      QvNavigator.home()
+      WatchEntryRequest.pendingTvChannelId = undefined
+    }
     HomeEditionController.showEnglish()
     await launch()
     await router.remember(reminder())
-    expect(HomeEditionController.edition).toBe('zh')
-    expect([programmes(), QvNavigator.mainTabIndex, WatchEntryRequest.pendingTvChannelId]).toEqual([
-      [],
-      1,
-      '1',
-    ])
-    vi.spyOn(QvNavigator.pages[0]!, 'holdsWriting').mockReturnValue(true)
+    expect([HomeEditionController.edition, QvNavigator.pages.length]).toEqual(['zh', 1])
+    opened()
+
+    void QvNavigator.pushPage('half a tip')
+    const writing = QvNavigator.top!
+    const ask = vi.fn(() => true)
+    writing.watchWriting(() => true)
+    writing.guard(ask)
     await router.remember(reminder(), 'open')
-    expect(programmes()).toEqual(['晚间新闻'])
+    opened()
+    expect([ask.mock.calls.length, QvNavigator.top]).toEqual([1, writing])
   },
 )
 

@@ -1,3 +1,4 @@
+import { AppExitGate } from '../../core/exit/app-exit-runtime.ts'
 import { Kept, plain } from '../../core/kept.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
 import { RepeatGuard } from '../../core/repeat-guard.ts'
@@ -51,6 +52,8 @@ export class NotificationLaunchRouter implements Controller {
     this.#consuming = true
     try {
       while (AppLifecycle.inForeground && (this.#pending || waiting.value)) {
+        // The user has left the app, and comes back to it through the tap, which waits for the new start.
+        if (AppExitGate.blocksStart) return location.replace('/')
         // The tap stays pending if the code doesn't come.
         const { openNotice } = await import('./open-notice.tsx')
         const tap = this.#take()
