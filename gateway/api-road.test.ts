@@ -1,6 +1,7 @@
 import { once } from 'node:events'
 import { request } from 'node:http'
 import { createServer, type AddressInfo } from 'node:net'
+import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { openPage } from '../tests/opened-page.ts'
 import { serveApi } from '../tests/server.ts'
@@ -44,10 +45,10 @@ test('a path that looks like another host stays on the API server', async () => 
 })
 
 test('puts the session’s token where the page left its place free, and into nothing that a user wrote', async () => {
-  page.studio.get('/of/:whom', ({ params, query }) => ({ ...params, ...Object.fromEntries(query) }))
+  page.studio.get('/own', ({ query }) => Object.fromEntries(query))
   const typed = new URLSearchParams({ typed: '{token}' })
-  const answer = await page.ask(`/api/of/{token}?own={token}&${typed}`, { headers: { token: 't&1' } })
-  expect(await answer.json()).toEqual({ whom: 't&1', own: 't&1', typed: '{token}' })
+  const answer = await page.ask(`/api/own?token={token}&${typed}`, { headers: { token: 't&1' } })
+  expect(await answer.json()).toEqual({ token: 't&1', typed: '{token}' })
 })
 
 test('each piece of a streamed answer comes at once', async () => {
@@ -98,8 +99,8 @@ test('redirects lead by the same road, and to other servers without the session'
 })
 
 test('says which limit was exceeded', async () => {
-  page.studio.settings.troubles = [{ path: '/slow', delay: 1000 }]
-  const slow = await page.ask('/api/slow', { headers: { 'x-limit-receive': '50' } })
+  page.studio.settings.troubles = [{ path: '/slow', delay: 5000 }]
+  const slow = await page.ask('/api/slow', { headers: { 'x-limit-receive': '1000' } })
   expect([slow.status, slow.headers.get('x-limit-exceeded')]).toEqual([504, 'receive'])
 
   // It takes connections and never reads: neither a secure connection nor a large body gets through.
@@ -114,7 +115,7 @@ test('says which limit was exceeded', async () => {
     const answer = await fetch(`${gateway.address}/api/upload`, {
       method: 'POST',
       body: new Uint8Array(phase === 'send' ? 12 << 20 : 1),
-      headers: { [`x-limit-${phase}`]: '100' },
+      headers: { [`x-limit-${phase}`]: '1000' },
     })
     expect([answer.status, answer.headers.get('x-limit-exceeded')]).toEqual([504, phase])
     await gateway.close()
@@ -122,10 +123,42 @@ test('says which limit was exceeded', async () => {
   deaf.close()
 }, 20_000)
 
+test('an upload may take longer than its limit while its pieces keep coming', async () => {
+  const api = await serveApi(() => ({}))
+  const { address, close } = await openPage({ api: api.address })
+  onTestFinished(close)
+  const upload = request(`${address}/api/film`, { method: 'POST', headers: { 'x-limit-send': '1000' } })
+  const answered = once(upload, 'response')
+  for (const piece of '123456') await wait(300).then(() => upload.write(piece))
+  upload.end()
+  expect((await answered)[0].statusCode).toBe(200)
+  expect(api.seen[0]!.body).toBe('123456')
+})
+
+test('an upload that the server refuses early gets the answer, and leaves no connection open there', async () => {
+  let ended: Promise<unknown> | undefined
+  const server = createServer((socket) => {
+    ended = once(socket, 'close')
+    socket.once('data', () => socket.write('HTTP/1.1 413 Large\r\nContent-Length: 0\r\n\r\n'))
+  })
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+  const { port } = server.address() as AddressInfo
+  const { address, ask, close } = await openPage({ api: `http://127.0.0.1:${port}` })
+  onTestFinished(() => Promise.all([close(), server.close()]).then(() => {}))
+
+  expect((await ask('/api/film', { method: 'POST', body: new Uint8Array(12 << 20) })).status).toBe(413)
+  await ended
+  const upload = request(`${address}/api/film`, { method: 'POST' }).on('error', () => {})
+  upload.write('half')
+  await once(upload, 'response')
+  upload.destroy()
+  await ended
+})
+
 test('a server that falls silent or breaks off within its answer breaks off the page’s', async () => {
   page.studio.get('/silent', ({ response }) => void response.write('half'))
   page.studio.get('/broken', ({ response }) => void response.write('half', () => response.destroy()))
-  const silent = await page.ask('/api/silent', { headers: { 'x-limit-receive': '50' } })
+  const silent = await page.ask('/api/silent', { headers: { 'x-limit-receive': '1000' } })
   await expect(silent.text()).rejects.toThrow()
   const broken = await page.ask('/api/broken')
   await expect(broken.text()).rejects.toThrow()

@@ -1,6 +1,5 @@
-import http, { type IncomingMessage } from 'node:http'
-import https from 'node:https'
-import { ask } from './ask.ts'
+import type { IncomingMessage } from 'node:http'
+import { ask, keptConnections } from './ask.ts'
 import { limitsOf } from './limits.ts'
 import { passOn, passOnFailure, untilGone } from './pass-on.ts'
 import { clientAddress, headersForApi } from './passed-headers.ts'
@@ -11,8 +10,7 @@ const methods = ['GET', 'HEAD', 'POST', 'PUT', 'DELETE']
 
 /** `/api/…` leads to the same path of the API server, and nowhere else. */
 export function apiRoad(api: URL, place: Place): Road {
-  // Idle connections go before a server would close them, so that no request runs into a closing one.
-  const agent = new (api.protocol === 'https:' ? https : http).Agent({ keepAlive: true, timeout: 4000 })
+  const agent = keptConnections()
 
   return {
     path: '/api/',
@@ -45,12 +43,12 @@ export function apiRoad(api: URL, place: Place): Road {
 }
 
 /**
- * `{token}` in an address stands for the session's token, which would else be in the log of every front. What users
- * write comes in the query, where only their braces are encoded.
+ * `{token}` in an address stands for the session's token, which would else be in the log of every front. The braces
+ * of what users write are encoded.
  */
 function withToken(path: string, { headers: { token } }: IncomingMessage) {
   if (typeof token !== 'string') return path
-  return path.replace(/\{token\}|(?<!\?.*)%7Btoken%7D/g, () => encodeURIComponent(token))
+  return path.replace('{token}', () => encodeURIComponent(token))
 }
 
 /** A body goes on framed as it came, or the server would take it for a request of its own. */

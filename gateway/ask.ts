@@ -1,4 +1,4 @@
-import http, { type Agent, type IncomingMessage } from 'node:http'
+import http, { type IncomingMessage } from 'node:http'
 import https from 'node:https'
 import type { LookupFunction } from 'node:net'
 import type { Readable } from 'node:stream'
@@ -11,17 +11,24 @@ export interface Question {
   limits: Limits
   signal: AbortSignal
   body?: Readable
-  /** Without one, the request gets a connection of its own. Where redirects may change the protocol, one for each. */
-  agent?: Agent | { http: Agent; https: Agent }
+  /** Without them, the request gets a connection of its own. */
+  agent?: ReturnType<typeof keptConnections>
   lookup?: LookupFunction
+}
+
+/** Connections for one request after the other. */
+export function keptConnections() {
+  // Idle ones go before a server would close them, so that no request runs into a closing one.
+  const options = { keepAlive: true, timeout: 4000 }
+  return { http: new http.Agent(options), https: new https.Agent(options) }
 }
 
 /** Sends one request to a server and resolves with the head of its answer, each phase under its own limit. */
 export function ask(address: URL, { limits, body, agent, ...options }: Question): Promise<IncomingMessage> {
   return new Promise((done, fail) => {
     const secure = address.protocol === 'https:'
-    const pool = agent && 'https' in agent ? agent[secure ? 'https' : 'http'] : agent
-    const outgoing = (secure ? https : http).request(address, { ...options, agent: pool ?? false })
+    const pool = agent?.[secure ? 'https' : 'http'] ?? false
+    const outgoing = (secure ? https : http).request(address, { ...options, agent: pool })
 
     let timer: NodeJS.Timeout | undefined
     let answered = false
@@ -29,7 +36,11 @@ export function ask(address: URL, { limits, body, agent, ...options }: Question)
       clearTimeout(timer)
       if (!answered) timer = setTimeout(() => outgoing.destroy(new LimitExceeded(phase)), limits[phase])
     }
-    const connected = () => enter(outgoing.writableFinished ? 'receive' : 'send')
+    const connected = () => {
+      enter(outgoing.writableFinished ? 'receive' : 'send')
+      // A film may take its time, as long as its pieces go on.
+      body?.on('data', () => timer?.refresh())
+    }
 
     enter('connect')
     outgoing.on('socket', (socket) => {

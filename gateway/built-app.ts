@@ -34,11 +34,12 @@ const compress = {
   // The best quality would save 8% more and hold up the first page for half a second.
   br: (body: Buffer) => brotli(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 6 } }),
   gzip: promisify(gzip) as (body: Buffer) => Promise<Buffer>,
+  identity: async (body: Buffer) => body,
 }
 
 /** The files that the build left in `root`. */
 export function builtApp(root: string): AppFiles {
-  const compressed = new Map<string, Promise<Buffer>>()
+  const bodies = new Map<string, Promise<Buffer>>()
 
   async function serve(request: IncomingMessage, response: ServerResponse) {
     const path = readPath(request.url)
@@ -68,19 +69,15 @@ export function builtApp(root: string): AppFiles {
 
     response.setHeader('Vary', 'Accept-Encoding')
     const accepted = request.headers['accept-encoding'] ?? ''
-    const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name))
-    if (!encoding) {
-      response.end(await readFile(file))
-      return true
-    }
+    const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name)) ?? 'identity'
     const key = `${encoding} ${etag} ${path}`
     const forget = (error: unknown) => {
-      compressed.delete(key)
+      bodies.delete(key)
       throw error
     }
-    if (!compressed.has(key)) compressed.set(key, readFile(file).then(compress[encoding]).catch(forget))
-    const body = await compressed.get(key)
-    response.setHeader('Content-Encoding', encoding)
+    if (!bodies.has(key)) bodies.set(key, readFile(file).then(compress[encoding]).catch(forget))
+    const body = await bodies.get(key)
+    if (encoding !== 'identity') response.setHeader('Content-Encoding', encoding)
     response.end(body)
     return true
   }

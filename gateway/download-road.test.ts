@@ -82,7 +82,7 @@ test('behind a front it asks only the API server and the listed hosts', async ()
     downloads: ['*.cdn.localhost', 'localhost'],
   })
   onTestFinished(close)
-  studio.get('/file', () => ({}))
+  studio.get('/file', ({ headers }) => ({ client: headers['x-forwarded-for'] }))
   studio.get(
     '/away',
     ({ response }) => void response.writeHead(302, { location: 'http://other.localhost/' }).end(),
@@ -98,4 +98,8 @@ test('behind a front it asks only the API server and the listed hosts', async ()
     [`${studio.address}/away`, 403],
   ] as const)
     expect([url, (await ask(`/download?url=${encodeURIComponent(url)}`)).status]).toEqual([url, status])
+  const file = await ask(`/download?url=${studio.address}/file`, {
+    headers: { 'x-forwarded-for': '203.0.113.9' },
+  })
+  expect(await file.json()).toEqual({ client: '203.0.113.9' })
 })

@@ -1,18 +1,27 @@
 import type { IncomingMessage } from 'node:http'
-import { ask, type Question } from './ask.ts'
+import { ask, keptConnections, type Question } from './ask.ts'
 import { limitsOf } from './limits.ts'
-import { isLocalAddress, publicLookup } from './local-network.ts'
+import { isLocalAddress, publicLookup, publicLookupForAll } from './local-network.ts'
 import { passOn, passOnFailure, untilGone } from './pass-on.ts'
-import { headersForOthers } from './passed-headers.ts'
+import { clientAddress, headersForOthers } from './passed-headers.ts'
 import type { Road } from './roads.ts'
 
 class NotListed extends Error {}
+
+/** What holds behind a front. */
+interface Front {
+  /** Nobody else is asked but the API server. */
+  hosts: string[]
+  /** The phone's address, for the API server. */
+  client: Record<string, string>
+}
 
 /**
  * `/download?url=…` gets a file that other origins' rules would keep from the page: from the API server and
  * any public one, or only from those among the `hosts`.
  */
 export function downloadRoad(api: URL, hosts?: string[]): Road {
+  const agent = keptConnections()
   return {
     path: '/download',
     async serve(request, response) {
@@ -24,12 +33,9 @@ export function downloadRoad(api: URL, hosts?: string[]): Road {
       const limits = limitsOf(request)
       try {
         const headers = headersForOthers(request)
-        const answer = await follow(
-          wanted,
-          api,
-          { method, headers, limits, signal: untilGone(response) },
-          hosts,
-        )
+        const question = { method, headers, limits, signal: untilGone(response), agent }
+        const front = hosts && { hosts, client: clientAddress(request, 'front') }
+        const answer = await follow(wanted, api, question, front)
         passOn(answer, response, limits.receive, { ...asFile(answer), ...origin(answer) })
       } catch (error) {
         if (error instanceof NotListed) response.writeHead(403, { 'x-not-listed': 'host' }).end()
@@ -57,23 +63,28 @@ const isListed = ({ host }: URL, hosts: string[]) =>
 
 /**
  * The answer at the end of an address's redirects, with the `url` that gave it. No step leads into the local
- * network, or past the `hosts`.
+ * network, or past the front's hosts.
  */
 export async function follow(
   wanted: string,
   api: URL,
   question: Question,
-  hosts?: string[],
+  front?: Front,
 ): Promise<IncomingMessage> {
   let address = wanted
   for (let redirects = 0; redirects <= 5; redirects++) {
     const target = URL.canParse(address) ? new URL(address) : undefined
     if (!target || !/^https?:$/.test(target.protocol)) throw new Error('No address of a web server')
     const isApi = target.origin === api.origin
-    if (!isApi && hosts && !isListed(target, hosts)) throw new NotListed()
+    if (!isApi && front && !isListed(target, front.hosts)) throw new NotListed()
     if (!isApi && isLocalAddress(target.hostname)) throw new Error('An address in the local network')
 
-    const answer = await ask(target, isApi ? question : { ...question, lookup: publicLookup })
+    const answer = await ask(target, {
+      ...question,
+      ...(isApi
+        ? { headers: { ...question.headers, ...front?.client } }
+        : { lookup: front ? publicLookupForAll : publicLookup }),
+    })
     const { location } = answer.headers
     if (!location || ![301, 302, 303, 307, 308].includes(answer.statusCode ?? 0))
       return Object.assign(answer, { url: target.href })

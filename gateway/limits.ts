@@ -16,7 +16,7 @@ export class LimitExceeded extends Error {
 export function limitsOf({ headers }: IncomingMessage): Limits {
   const read = (phase: Phase) => {
     const asked = Number(headers[`x-limit-${phase}`] ?? 10_000)
-    return Number.isFinite(asked) ? Math.min(Math.max(asked, 1), 600_000) : 10_000
+    return Number.isFinite(asked) ? Math.min(Math.max(asked, 1000), 600_000) : 10_000
   }
   return { connect: read('connect'), send: read('send'), receive: read('receive') }
 }

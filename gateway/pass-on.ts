@@ -41,9 +41,7 @@ export function passOn(
  */
 export function passOnFailure(error: unknown, request: IncomingMessage, response: ServerResponse) {
   if (response.headersSent) return void response.destroy()
-  // The browser reads no answer before its upload has ended.
-  request.unpipe()
-  request.resume()
+  dropUpload(request)
   if (error instanceof LimitExceeded) response.writeHead(504, { 'x-limit-exceeded': error.phase })
   else response.writeHead(502, { 'x-no-answer': isCertificateFault(error) ? 'badCertificate' : 'connection' })
   response.end(error instanceof Error ? error.message : '')
@@ -52,9 +50,19 @@ export function passOnFailure(error: unknown, request: IncomingMessage, response
 const isCertificateFault = (error: unknown) =>
   error instanceof Error && 'code' in error && /CERT|VERIFY/.test(String(error.code))
 
-/** Aborts once the page has gone away. */
+/** The browser reads no answer before its upload has ended. */
+function dropUpload(request: IncomingMessage) {
+  request.unpipe()
+  request.resume()
+}
+
+/** Aborts once the page has gone away, or has its answer while it still uploads: nobody waits for the rest. */
 export function untilGone(response: ServerResponse) {
   const gone = new AbortController()
-  response.once('close', () => response.writableFinished || gone.abort())
+  response.once('close', () => {
+    if (response.writableFinished && response.req.complete) return
+    dropUpload(response.req)
+    gone.abort()
+  })
   return gone.signal
 }

@@ -31,7 +31,8 @@ const largestFrame = 64 << 10
 export async function startGateway(options: GatewayOptions) {
   const { studio, root, development, downloads = [] } = options
   const api = new URL(options.api)
-  const server = createServer()
+  // A film may take its time, on a slow line more than the usual five minutes.
+  const server = createServer({ requestTimeout: 3_600_000 })
   await new Promise<void>((done, fail) => {
     server.once('error', fail)
     server.listen(options.port, '127.0.0.1', done)

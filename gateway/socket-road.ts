@@ -39,7 +39,12 @@ function readWish(frame: RawData, origin: string) {
 }
 
 function connect(page: WebSocket, url: URL, headers: Record<string, string>) {
-  const server = new WebSocket(url, { headers, handshakeTimeout: patience, maxPayload: 16 << 20 })
+  const server = new WebSocket(url, {
+    headers,
+    handshakeTimeout: patience,
+    maxPayload: 16 << 20,
+    perMessageDeflate: false,
+  })
   let opened = false
   const leave = () => server.terminate()
   page.once('close', leave)

@@ -1,6 +1,6 @@
-import http, { type IncomingMessage } from 'node:http'
-import https from 'node:https'
+import type { IncomingMessage } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
+import { keptConnections } from '../ask.ts'
 import { follow } from '../download-road.ts'
 import { LimitExceeded } from '../limits.ts'
 import type { ByteRange } from './mp4-layout.ts'
@@ -17,14 +17,12 @@ class UnfitAnswer extends Error {}
 
 const probeBytes = 4096
 const limits = { connect: 5000, send: 8000, receive: 8000 }
-// Idle connections go before a server would close them.
-const pooled = { keepAlive: true, timeout: 4000 }
 
 /** A file on its media host, read in ranges that all belong to one version of it. */
 export class RemoteVideo {
   readonly url: string
   #api: URL
-  #agent = { http: new http.Agent(pooled), https: new https.Agent(pooled) }
+  #agent = keptConnections()
   #closing = new AbortController()
 
   constructor(url: string, api: URL) {
