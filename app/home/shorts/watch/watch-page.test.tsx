@@ -239,6 +239,8 @@ test('a clip opened by its id waits visibly, counts one view, and has film and c
 test('a long title is cut to two lines between whole characters, and unfolds', async () => {
   const title = '👨‍👩‍👧灯塔'.repeat(20)
   await watch([films.clip], title)
+  // Measured once the page has been painted.
+  await expect.element(button(/展开/)).toBeVisible()
   const folded = button(/展开/).element()
   expect(folded.textContent).toMatch(/^(👨‍👩‍👧灯塔)+(👨‍👩‍👧灯?)?\.\.\. 展开$/u)
   expect(Math.round(folded.clientHeight / 19)).toBe(2)
