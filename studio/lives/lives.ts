@@ -33,12 +33,19 @@ export const lives = readFileSync(new URL('./lives.txt', import.meta.url), 'utf8
 
 export type Live = (typeof lives)[number]
 
-function startOf({ status, place, marks }: Live) {
+export const isAnnounced = ({ status }: Live) => ['wait', 'preview'].includes(status)
+
+/** Announced and past ones are on at the hour of their picture, the others in the evening. */
+const hours: Record<string, number> = { dawn: 6, day: 9.5, golden: 16.5 }
+
+function startOf(live: Live) {
+  const { status, scene, place, marks } = live
   if (marks.includes('soon')) return Date.now() + minute
   if (marks.includes('brief')) return Date.now() + 7 * minute
   if (status === 'living') return Math.floor(Date.now() / hour) * hour - (place % 3) * 30 * minute
   const days = 1 + Math.floor(place / 6)
-  return startOfDay() + (['wait', 'preview'].includes(status) ? days : -days) * day + 19.5 * hour
+  const from = hours[scene.split('@')[1]] ?? 19.5
+  return startOfDay() + (isAnnounced(live) ? days : -days) * day + from * hour
 }
 
 function playUrlOf({ status, scene, id, place, marks }: Live) {

@@ -4,7 +4,7 @@ import { minute, stamp } from '../clock.ts'
 import { liveSocket } from '../live-socket.ts'
 import { sharedPageKinds } from '../news/pages.ts'
 import { refusal, success, type Studio, type StudioRequest } from '../studio.ts'
-import { lives } from './lives.ts'
+import { isAnnounced, lives } from './lives.ts'
 import { slowChannelOf } from './slow-channels.ts'
 
 const audience = readFileSync(new URL('./audience.txt', import.meta.url), 'utf8')
@@ -14,11 +14,19 @@ const audience = readFileSync(new URL('./audience.txt', import.meta.url), 'utf8'
 const names = [...new Set(audience.map(([name]) => name))]
 
 /** A camera on a beach has no host to praise: lines marked "live" are for programmes only. */
-const beforeCameras = audience.filter(([, , mark]) => !mark)
+const beforeCameras = audience.filter(([, , marks = '']) => !marks.includes('live'))
+/** Nor has anybody seen a programme that is yet to begin: there only those marked "wait" fit. */
+const beforeTheStart = audience.filter(([, , marks = '']) => marks.includes('wait'))
+
+function linesOf(room: string) {
+  if (slowChannelOf(room)) return beforeCameras
+  const live = lives.find(({ id }) => id === room)
+  return live && isAnnounced(live) ? beforeTheStart : audience
+}
 
 /** What the audience says at a turn; every room begins elsewhere. */
 function audienceLine(room: string, turn: number, time = Date.now()) {
-  const lines = slowChannelOf(room) ? beforeCameras : audience
+  const lines = linesOf(room)
   const [name, message] = lines[(Number(room.slice(-2)) * 5 + turn || turn) % lines.length]
   const number = String(names.indexOf(name) + 1).padStart(2, '0')
   return {
