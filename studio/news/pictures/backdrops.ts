@@ -29,7 +29,7 @@ export const backdrops: Record<string, (s: Sheet) => void> = {
       '#7a559f',
     )
     s.path(d`M${w} ${h * 0.46}Q${w * 0.85} ${h * 0.5} ${w * 0.66} ${h * 0.6}H${w}z`, '#8d5ba0')
-    s.box(0, h * 0.58, w, h, s.fade(['#6a7fd0', '#a9d6ee']))
+    s.box(0, h * 0.58, w, h * 0.42, s.fade(['#f3a06f', '#c47a9c', '#8d7cc0']))
   },
 
   deep(s) {

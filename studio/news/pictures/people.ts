@@ -3,8 +3,11 @@ import type { Sheet } from './sheet.ts'
 
 type Hair = 'long' | 'short'
 
+const young = ['#2a2230', '#4a3128', '#6b4430']
+const grey = '#8d8d99'
+
 /** A friendly face on a soft ground. */
-function face(s: Sheet, hairStyle?: Hair) {
+function face(s: Sheet, hairStyle?: Hair, tones = young) {
   const { width: w, height: h } = s
   s.box(
     0,
@@ -23,7 +26,7 @@ function face(s: Sheet, hairStyle?: Hair) {
   )
   s.disc(w * 0.5, h * 0.42, 190, s.glow('#ffffff', 0.7))
   const skin = s.one(['#f7cda8', '#eeb48c', '#d3946a', '#a9704e'])
-  const hair = s.one(['#2a2230', '#4a3128', '#6b4430', '#8d8d99'])
+  const hair = s.one(tones)
   const shirt = s.one([paint.coral, paint.blue, paint.teal, paint.navy, paint.sun, paint.leaf])
   const drawn: Hair = s.chance() < 0.5 ? 'long' : 'short'
   const long = (hairStyle ?? drawn) === 'long'
@@ -61,8 +64,10 @@ function face(s: Sheet, hairStyle?: Hair) {
 }
 
 export const peopleScenes = {
-  portrait: (s: Sheet) => face(s),
-  /** For stories that tell who it is. */
+  portrait: (s: Sheet) => face(s, undefined, [...young, grey]),
+  /** For stories that tell who it is: only the old are grey. */
   woman: (s: Sheet) => face(s, 'long'),
   man: (s: Sheet) => face(s, 'short'),
+  granny: (s: Sheet) => face(s, 'long', [grey]),
+  elder: (s: Sheet) => face(s, 'short', [grey]),
 }
