@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom'
 import { createRoot, type Root } from 'react-dom/client'
 import type { ComponentType, ReactNode } from 'react'
 import { onTestFinished } from 'vitest'
@@ -13,7 +14,7 @@ export async function showApp(routes: Route[]) {
   const box = document.body.appendChild(document.createElement('div'))
   QvNavigator.start(routes, routes[0]?.name)
   const root: Root = createRoot(box)
-  root.render(<QvApp />)
+  flushSync(() => root.render(<QvApp />))
   onTestFinished(() => {
     root.unmount()
     box.remove()

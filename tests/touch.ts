@@ -1,4 +1,4 @@
-import { cdp } from 'vitest/browser'
+import { cdp, type Locator } from 'vitest/browser'
 
 interface Place {
   x: number
@@ -54,14 +54,22 @@ export async function touch(x: number, y: number) {
   }
 }
 
-/** Two taps on one place, so far apart by the finger's own clock, however slow the machine is. */
-export async function tapTwice({ x, y }: Place, apart = 120) {
+/** Two taps on one place or control, so far apart by the finger's own clock, however slow the machine is. */
+export async function tapTwice(target: Place | Locator, apart = 120) {
+  const place = 'x' in target ? target : await restingPlace(target)
   const start = Date.now()
   for (const time of [start, start + apart]) {
-    await dispatch('touchStart', { x, y }, time - 50)
-    await dispatch('touchEnd', undefined, time)
+    // Together: a finger that lifts late presses long.
+    await Promise.all([dispatch('touchStart', place, time - 50), dispatch('touchEnd', undefined, time)])
     await frame()
   }
+}
+
+/** The middle of what can be tapped, once it stands still. */
+async function restingPlace(control: Locator): Promise<Place> {
+  await control.click({ trial: true })
+  const { left, top, width, height } = control.element().getBoundingClientRect()
+  return { x: left + width / 2, y: top + height / 2 }
 }
 
 /** Two fingers side by side around a place, which move from one distance to another and lift. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { tapTwice } from '../../../tests/touch.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -129,7 +130,7 @@ test('a forgotten password is that of the account that stands above', async () =
 })
 
 test('the second of two quick taps doesn’t close the sheet that the first one opened', async () => {
-  await button('注册账号').dblClick()
+  await tapTwice(button('注册账号'))
   await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
   await expect.element(page.getByRole('dialog', { name: '注册账号' })).toBeVisible()
 })

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
+import { tapTwice } from '../../../tests/touch.ts'
 import { allCategories, NoticeCategoryPrefs } from '../../personal/notifications/notice-categories.ts'
 import { MineMessageNoticePage } from './notice-settings-page.tsx'
 
@@ -21,7 +22,7 @@ test('two quick taps ask once, and the categories follow the answer and the swit
   const browser = await open('default')
   const prompt = Promise.withResolvers<void>()
   browser.requestPermission.mockReturnValue(prompt.promise)
-  await row('未开启').dblClick()
+  await tapTwice(row('未开启'))
   expect(browser.requestPermission).toHaveBeenCalledOnce()
   expect(categories()).toEqual(['已关闭', '已关闭', '已关闭'])
 

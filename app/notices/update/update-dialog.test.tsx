@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
+import { tapTwice } from '../../../tests/touch.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry } from '../../core/registry.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -63,7 +64,7 @@ test.each([
   ['the back key', () => QvNavigator.maybePop()],
 ])('%s cancels a download and leaves no file', async (_, cancel) => {
   offer({ url1: '/releases/slow.apk' })
-  await page.getByRole('button', { name: '立即更新' }).dblClick({ delay: 40 })
+  await tapTwice(page.getByRole('button', { name: '立即更新' }))
   await sees(/KB \/ 24\.0 MB/)
   await cancel()
   await closed()

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { pictureFile } from '../../../tests/album.ts'
 import { show } from '../../../tests/show.tsx'
-import { pinch, touch } from '../../../tests/touch.ts'
+import { pinch, tapTwice, touch } from '../../../tests/touch.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { currentPage } from '../../core/page-files.ts'
 import { Files } from '../../phone/files.ts'
@@ -35,7 +35,7 @@ async function looksOf(result?: InterestCropResult) {
 test('the frame begins as large as the picture allows, and two taps write one file', async () => {
   const { result } = await openCrop(1)
   const written = vi.spyOn(Files, 'write')
-  await done.dblClick()
+  await tapTwice(done)
   expect(await looksOf(await result)).toEqual({ width: 600, height: 600, edges: ['red', 'blue'] })
   expect(written).toHaveBeenCalledOnce()
   written.mockRestore()

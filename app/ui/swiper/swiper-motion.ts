@@ -137,7 +137,9 @@ export class SwiperMotion {
 
   #glideTo(page: number, pace: Pace) {
     const from = this.#now
-    if (!this.#track || from === page) return
+    if (!this.#track) return
+    // Also when it has just set out from there.
+    if (from === page) return this.#place(page)
     this.#glide?.cancel()
     this.#pace = pace
     this.#position = page

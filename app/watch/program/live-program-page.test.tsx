@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
+import { tapTwice } from '../../../tests/touch.ts'
 import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -23,7 +24,7 @@ test('a text programme that is still to come is reserved once by a double tap, a
   const reserve = page.getByRole('button', { name: '预约', exact: true })
   await expect.element(reserve).toBeVisible()
   const button = reserve.element() as HTMLElement
-  await reserve.dblClick()
+  await tapTwice(reserve)
   await expect.poll(() => button.textContent).toBe('取消预约')
   await new Promise((done) => setTimeout(done, 300))
   expect(MineAppointmentRepository.isReserved('soon')).toBe(true)

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { nextFrame, show } from '../../../tests/show.tsx'
+import { tapTwice } from '../../../tests/touch.ts'
 import { WatchEntryRequest, watchTab } from '../../content/watch-entry-request.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -153,7 +154,7 @@ test('the title and the rows follow the clock', async () => {
 
 test('a guest reserves and cancels', async () => {
   await openRadio(music)
-  await button('完整节目单').dblClick()
+  await tapTwice(button('完整节目单'))
   await button('明天').click()
   expect(sheet.elements()).toHaveLength(1)
   await sheet.getByText('预约', { exact: true }).first().click()

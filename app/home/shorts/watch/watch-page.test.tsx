@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { films, makeFilms, reaches } from '../../../../tests/films.ts'
 import { nextFrame, showApp } from '../../../../tests/show.tsx'
-import { touch } from '../../../../tests/touch.ts'
+import { tapTwice, touch } from '../../../../tests/touch.ts'
 import { ArticleService } from '../../../content/article-service.ts'
 import { openClip } from '../../../content/open-clip.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
@@ -91,7 +91,7 @@ test("a tap plays the list's own player, which goes back to the list and ends wi
   const { element } = open.mock.contexts[0] as AppVideoEngine
   expect([element.paused, element.muted, element.isConnected]).toEqual([true, true, false])
 
-  await page.getByText('片10').dblClick({ force: true })
+  await tapTwice(page.getByText('片10'))
   await plays()
   expect(video()).toBe(element)
   await reaches(() => open.mock.calls.length === 2)
