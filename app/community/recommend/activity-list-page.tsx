@@ -5,7 +5,7 @@ import { interactionActivities, openActivity } from './interaction-activities.ts
 
 /** The plaza's activities as a plain list. */
 export const InteractionActivityListPage = () => (
-  <BluePage title="互动活动" backgroundColor="#1268f9">
+  <BluePage title="互动活动">
     <div className={css.list}>
       {interactionActivities.map((activity) => (
         <button key={activity.key} onClick={() => openActivity(activity)}>

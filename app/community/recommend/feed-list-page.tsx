@@ -24,7 +24,7 @@ export const CircleFeedListPage = observer(function CircleFeedListPage() {
   useEffect(() => void list.ensureLoaded(), [list])
   const { items } = list
   return (
-    <BluePage title={`圈友动态 · ${label}`} backgroundColor="#1268f9" background="#f4f7fa">
+    <BluePage title={`圈友动态 · ${label}`} background="#f4f7fa">
       {list.failure ? (
         <RetryNote onRetry={list.refresh} />
       ) : !items ? (

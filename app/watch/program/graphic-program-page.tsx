@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite'
 import type { LiveProgram } from '../../content/live-program.ts'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
 import { text } from '../../core/language.ts'
-import { ImmersiveAnnotatedRegion } from '../../core/screen/immersive-region.tsx'
 import { QvToast } from '../../core/screen/toast.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
 import { MineAppointment } from '../../personal/reservations/mine-appointment.ts'
-import { Page } from '../../ui/page/page.tsx'
+import { BluePage } from '../../ui/page/blue-page.tsx'
 import { LiveCover } from '../cards/live-cover.tsx'
 import { toggleReservation } from '../toggle-reservation.ts'
 import { watchReadCount, watchStatusLabel } from '../watch-copy.ts'
@@ -20,34 +19,32 @@ export const GraphicProgramPage = observer(function GraphicProgramPage({
 }) {
   const { cover, title, source, summary, readCount = 0 } = program
   return (
-    <ImmersiveAnnotatedRegion brightness="dark">
-      <Page title={text('节目详情', 'Details')} backgroundColor="var(--primary)" foregroundColor="#fff">
-        <article className={css.program}>
-          <div className={css.cover}>
-            <LiveCover address={cover} />
-          </div>
-          <h2>
-            <TranslatedText text={title} />
-          </h2>
-          <p className={css.facts}>
-            <TranslatedText text={source} /> · {text(program.statusLabel, watchStatusLabel(program))} ·{' '}
-            {watchReadCount(readCount)}
+    <BluePage title={text('节目详情', 'Details')}>
+      <article className={css.program}>
+        <div className={css.cover}>
+          <LiveCover address={cover} />
+        </div>
+        <h2>
+          <TranslatedText text={title} />
+        </h2>
+        <p className={css.facts}>
+          <TranslatedText text={source} /> · {text(program.statusLabel, watchStatusLabel(program))} ·{' '}
+          {watchReadCount(readCount)}
+        </p>
+        {summary && (
+          <p className={css.summary}>
+            <TranslatedText text={summary} />
           </p>
-          {summary && (
-            <p className={css.summary}>
-              <TranslatedText text={summary} />
-            </p>
+        )}
+        <p className={css.note}>
+          {text(
+            '图文直播详情为演示内容，正式稿件将由接口下发。',
+            'This text live page is a demo. The real report will come from the server.',
           )}
-          <p className={css.note}>
-            {text(
-              '图文直播详情为演示内容，正式稿件将由接口下发。',
-              'This text live page is a demo. The real report will come from the server.',
-            )}
-          </p>
-          <DetailActions program={program} />
-        </article>
-      </Page>
-    </ImmersiveAnnotatedRegion>
+        </p>
+        <DetailActions program={program} />
+      </article>
+    </BluePage>
   )
 })
 
