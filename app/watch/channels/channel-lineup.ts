@@ -1,16 +1,22 @@
-import { autorun, makeAutoObservable, observableRef, observableShallow, untracked } from 'mobx'
-import { isSameDay } from '../../core/formats/days.ts'
+import { autorun, makeAutoObservable, observableRef, observableShallow, reaction, untracked } from 'mobx'
+import { dayOf, isSameDay } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { AppLifecycle } from '../../phone/lifecycle.ts'
+import { pause } from '../../phone/waiting.ts'
 import type { ChannelGuide } from './channel-guide.ts'
 import { scheduleNow, type ScheduledProgram } from './schedule.ts'
 
 type Guide<Channel extends { id: string }> = Pick<ChannelGuide<Channel>, 'fetchChannels' | 'todayMenuList'>
 
+/** At midnight all phones of the region would ask at once: they spread over this time. */
+const midnightRush = 30_000
+
 /** The page that shows a lineup. */
 interface Host {
-  /** Somebody looks or listens. */
+  readonly shown: boolean
+  /** Somebody looks or listens, also while the app is hidden. */
   readonly inUse: boolean
   /** A new list has come: the page chooses among it. */
   onChannels(): void
@@ -56,17 +62,28 @@ export class ChannelLineup<Channel extends { id: string }> {
     return this.channels.find((channel) => channel.id === id)
   }
 
-  /** Loads, and keeps up with the calendar until the answer is called. */
+  /** Loads, and keeps up with the day until the answer is called. */
   follow() {
-    const unfollow = autorun(() => {
-      const isWanted = this.channels.length > 0 && this.#host.inUse
-      if (isWanted && !isSameDay(this.menusDay, this.now)) untracked(() => void this.#renewDay())
-    })
+    const stops = [
+      autorun(() => {
+        const isNewDay = !isSameDay(this.menusDay, this.now)
+        if (isNewDay && this.#host.inUse) untracked(() => void this.#renew())
+      }),
+      reaction(() => this.#host.shown, this.#onReturn),
+      AppLifecycle.listen(this.#onReturn),
+    ]
     void this.load()
     return () => {
-      unfollow()
+      for (const stop of stops) stop()
       this.#load.drop()
     }
+  }
+
+  /** Who comes back finds the replays of what has ended meanwhile. */
+  #onReturn = () => {
+    const hasEnded = ({ end }: ScheduledProgram) => this.menusDay < end && end <= new Date()
+    const isSeen = this.#host.shown && AppLifecycle.inForeground
+    if (isSeen && [...this.menus.values()].some((programs) => programs.some(hasEnded))) void this.#renew()
   }
 
   /** The first load, its retry, and the pull. A failed pull keeps the page. */
@@ -85,10 +102,11 @@ export class ChannelLineup<Channel extends { id: string }> {
     }
   }
 
-  /** After midnight the schedules are new; what plays goes on if it is still listed. A failure waits for the next tick. */
-  async #renewDay() {
-    if (this.#renewing) return
+  /** Fetches the schedules anew; what plays goes on if it is still listed. A failure waits for the next occasion. */
+  async #renew() {
+    if (this.#renewing || !this.channels.length) return
     this.#renewing = true
+    if (Date.now() - +dayOf(new Date()) < midnightRush) await pause(Math.random() * midnightRush)
     const channels = await this.#guide.fetchChannels().catch(() => [])
     this.#renewing = false
     if (channels.length) this.take(channels, !channels.some(({ id }) => id === this.selectedId))
@@ -97,8 +115,22 @@ export class ChannelLineup<Channel extends { id: string }> {
   private take(channels: Channel[], chooseAnew: boolean) {
     this.loading = false
     this.channels = channels
-    this.menus = new Map(channels.map(({ id }) => [id, this.#guide.todayMenuList(id)]))
+    for (const { id } of channels) this.setToday(id, this.#guide.todayMenuList(id))
     this.menusDay = new Date()
     if (chooseAnew) this.#host.onChannels()
+  }
+
+  /** A day's list begins at midnight: what has run since the evening before stays until it ends. */
+  setToday(channelId: string, programs: ScheduledProgram[]) {
+    const now = new Date()
+    const listed = new Set(programs.map(({ menuId }) => menuId))
+    const night = this.menus.get(channelId)?.flatMap((program) => {
+      const { menuId, scheduleStart, scheduleEnd } = program
+      const runs = scheduleStart < dayOf(now) && now < scheduleEnd && !listed.has(menuId)
+      // A row without a length passes for a whole day.
+      const isReal = +scheduleEnd - +scheduleStart < 24 * 3_600_000
+      return runs && isReal ? { ...program, end: scheduleEnd } : []
+    })
+    this.menus.set(channelId, [...(night ?? []), ...programs])
   }
 }

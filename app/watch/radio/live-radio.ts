@@ -30,7 +30,7 @@ export class LiveRadio implements Controller {
 
   constructor(pager: WatchPager) {
     this.#pager = pager
-    makeAutoObservable<this, 'lastReplay'>(this, { lastReplay: observableRef })
+    makeAutoObservable<this, 'lastReplay'>(this, { lastReplay: observableRef, inUse: false })
   }
 
   onInit() {
@@ -64,7 +64,7 @@ export class LiveRadio implements Controller {
   }
 
   get inUse() {
-    return this.shown || this.session.isOn
+    return this.session.isOn || (this.shown && !document.hidden)
   }
 
   /** Idle while the session holds another station. */

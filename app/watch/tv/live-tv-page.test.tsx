@@ -129,7 +129,7 @@ test('after midnight the new day’s schedules are fetched', async () => {
   setClock(23, 59)
   await openTv(silent)
   const fetched = vi.spyOn(LiveTvRepository, 'fetchChannels')
-  vi.advanceTimersByTime(61_000)
+  vi.advanceTimersByTime(91_000)
   await vi.waitFor(() => expect(fetched).toHaveResolvedTimes(1))
   await button('全天时段 >').click()
   await sees(QvDate.formatDateTime(new Date(), 'yyyy-MM-dd'))

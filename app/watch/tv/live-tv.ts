@@ -44,6 +44,7 @@ export class LiveTv implements Controller {
       columns: false,
       failedReplay: observableRef,
       browsed: observableRef,
+      inUse: false,
     })
   }
 
@@ -87,7 +88,8 @@ export class LiveTv implements Controller {
   }
 
   get inUse() {
-    return this.shown || this.session.player.source !== undefined
+    const { displayMode } = this.session
+    return displayMode === 'systemPip' || (!document.hidden && (this.shown || displayMode !== 'stopped'))
   }
 
   get onAir() {
@@ -193,7 +195,7 @@ export class LiveTv implements Controller {
     this.browsed = isToday(day) ? undefined : { day, programs: load }
     if (!programs) await load.refresh()
     // A failure must not lift today's blackouts.
-    if (isToday(day) && load.value?.length) this.lineup.menus.set(channelId, load.value)
+    if (isToday(day) && load.value?.length) this.lineup.setToday(channelId, load.value)
   }
 
   #onWatchEntry() {

@@ -85,7 +85,7 @@ export class TvPlaybackSession implements Controller {
       this.pipUnavailable = false
       this.player.open(source)
     }
-    if (!this.appActive) this.#pauseInBackground()
+    if (!this.appActive) this.#pauseUnseen()
   }
 
   stop() {
@@ -193,12 +193,14 @@ export class TvPlaybackSession implements Controller {
 
   #pauseInBackground() {
     clearTimeout(this.#background)
-    this.#background = setTimeout(() => {
-      if (this.pip.active || this.pip.pending || !this.player.wantsToPlay) return
-      this.player.pause()
-      this.#onResume = () => {
-        if (!AppExitGate.blocksStart && (this.pageActive || this.displayMode !== 'inline')) this.player.play()
-      }
-    }, backgroundGrace)
+    this.#background = setTimeout(() => this.#pauseUnseen(), backgroundGrace)
+  }
+
+  #pauseUnseen() {
+    if (this.pip.active || this.pip.pending || !this.player.wantsToPlay) return
+    this.player.pause()
+    this.#onResume = () => {
+      if (!AppExitGate.blocksStart && (this.pageActive || this.displayMode !== 'inline')) this.player.play()
+    }
   }
 }
