@@ -26,7 +26,8 @@ interface Props {
 
 /** One item of the built-in catalogue: it plays, can be reserved, or says that it has nothing to play. */
 export const FourKLiveDetailPage = observer(function FourKLiveDetailPage({ item }: Props) {
-  const visit = useController(() => new FourKVisit(item))
+  const layer = useLayer()
+  const visit = useController(() => new FourKVisit(item, layer))
   return (
     <BluePage title={visit.isReplay ? text('直播回放', 'Replay') : text('4K直播', '4K Live')}>
       <div className={css.body}>

@@ -76,10 +76,12 @@ const length = 5_700_000
 async function openReplay(id: string, positionMs: number) {
   await Progress.saveProgress(id, length, positionMs)
   await show(null)
-  void openFourKDetail(
+  const closed = openFourKDetail(
     new FourKLiveItem({ id, title: '回放', group: 'replay', playUrl: films.replay, duration: length }),
   )
   await sees('0次播放 · 01:35:00')
+  // The page beneath reads the place at once.
+  return { leftAt: closed.then(() => Progress.getProgress(id)!.positionMs) }
 }
 
 async function leave() {
@@ -97,14 +99,14 @@ test('a replay that is left before it plays keeps its place', async () => {
 test('a replay goes on where it was, also after a failure, and saves how far it got', async () => {
   const network = streamNetwork()
   network.state = 'refusing'
-  await openReplay('resumed', 600_000)
+  const { leftAt } = await openReplay('resumed', 600_000)
   await expect.element(page.getByText(/当前视频暂时无法播放/)).toBeVisible()
   await expect.element(button('全屏播放')).not.toBeInTheDocument()
   network.recover()
   await button('重新播放').click()
   await reaches(() => video()!.currentTime > 600.6)
   await leave()
-  expect(Progress.getProgress('resumed')?.positionMs).toBeGreaterThan(600_000)
+  expect(await leftAt).toBeGreaterThan(600_000)
 })
 
 test('a replay that was paused in full screen can go on without it', async () => {

@@ -1,3 +1,5 @@
+import { when } from 'mobx'
+import type { Layer } from '../../core/navigator/layer.ts'
 import type { Controller } from '../../core/registry.ts'
 import { ReplayWatchProgressRepository } from '../../media/live/replay-watch-progress.ts'
 import { BrowseHistoryRepository } from '../../personal/history/browse-history-repository.ts'
@@ -14,10 +16,12 @@ export class FourKVisit implements Controller {
   #item: FourKLiveItem
   #playerDuration = 0
   #timer?: ReturnType<typeof setInterval>
-  #unlisten?: () => void
+  #page: Layer
+  #unfollow: (() => void)[] = []
 
-  constructor(item: FourKLiveItem) {
+  constructor(item: FourKLiveItem, page: Layer) {
     this.#item = item
+    this.#page = page
     this.isReplay = item.group === 'replay'
     const saved = this.isReplay ? ReplayWatchProgressRepository.getProgress(item.id) : undefined
     this.position = saved && !saved.completed ? saved.positionMs : 0
@@ -25,16 +29,17 @@ export class FourKVisit implements Controller {
 
   onInit() {
     this.#rememberVisit()
-    this.#unlisten = AppLifecycle.listen(
-      (state) => state !== 'resumed' && this.#persistProgress({ force: true }),
-    )
+    const save = () => this.#persistProgress({ force: true })
+    this.#unfollow = [
+      AppLifecycle.listen((state) => state !== 'resumed' && save()),
+      // The page beneath reads it as soon as this one begins to close.
+      when(() => this.#page.leaving, save),
+    ]
   }
 
   onClose() {
-    this.#unlisten?.()
+    for (const unfollow of this.#unfollow) unfollow()
     clearInterval(this.#timer)
-    this.#timer = undefined
-    this.#persistProgress({ force: true })
   }
 
   onPosition = (position: number, duration: number) => {
