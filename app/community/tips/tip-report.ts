@@ -1,4 +1,4 @@
-import { parseDateTime } from '../../core/formats/date-parsing.ts'
+import { parseServerTime } from '../../core/formats/date-parsing.ts'
 import {
   fieldNumber,
   fieldsFrom,
@@ -96,7 +96,7 @@ export const tipPlainContent = (html: string) =>
 export function parseReportArticle(record: Fields): TipReport | undefined {
   const id = fieldText(record.id)
   if (!id) return undefined
-  const publishedAt = parseDateTime(fieldText(record.pubDate)) ?? new Date()
+  const publishedAt = parseServerTime(fieldText(record.pubDate)) ?? new Date()
   const { images, videoUrl, videoCover } = parseSnapshotAttachJson(record.attachJson)
   const status = tipStatusOf(record.status) ?? 'pending'
   const latest = stepsOf(record, publishedAt).at(-1)
@@ -151,7 +151,7 @@ function stepsOf(record: Fields, publishedAt: Date): TipPublicProgress[] {
     if (!title && !content) return []
     return {
       title: title || (status ? tipStatusWords[status] : '进度'),
-      time: parseDateTime(fieldText(step.date)) ?? publishedAt,
+      time: parseServerTime(fieldText(step.date)) ?? publishedAt,
       content,
       status: status ?? 'pending',
     }

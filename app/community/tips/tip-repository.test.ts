@@ -66,8 +66,8 @@ describe('reading', () => {
     })
     expect(detail.report.progressText).toBeUndefined()
     expect(detail.progress.map(({ title, time }) => [title, time])).toEqual([
-      ['跟进中', new Date(2024, 2, 6, 9)],
-      ['已办结', new Date(2024, 2, 5, 7, 8)],
+      ['跟进中', new Date('2024-03-06T09:00+08:00')],
+      ['已办结', new Date('2024-03-05T07:08+08:00')],
     ])
     expect(JSON.stringify(detail)).not.toContain('13800138000')
   })
