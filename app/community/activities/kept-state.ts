@@ -1,4 +1,5 @@
 import { QvDate } from '../../core/formats/date.ts'
+import { now } from '../../core/formats/now.ts'
 import { json, Kept } from '../../core/kept.ts'
 import type { ListPage } from '../../core/paged-list.ts'
 import { fieldsFrom, type Fields } from '../../core/server/fields.ts'
@@ -16,8 +17,8 @@ export const keptState = <State>(
     json((stored) => read(fieldsFrom(stored)), write),
   )
 
-/** "2026-03-07": the day of the phone's calendar, by which draws and votes are counted. */
-export const localDay = () => QvDate.formatDateTime(new Date(), 'yyyy-MM-dd')
+/** "2026-03-07": the day of the phone's calendar, by which draws and votes are counted. Observable. */
+export const localDay = () => QvDate.formatDateTime(now(), 'yyyy-MM-dd')
 
 export const storedTime = (time?: Date) => (time ? QvDate.localIso(time) : null)
 

@@ -1,4 +1,5 @@
 import { parseDateTime } from '../../../core/formats/date-parsing.ts'
+import { now } from '../../../core/formats/now.ts'
 import {
   fieldNumber,
   fieldText,
@@ -27,10 +28,11 @@ export interface VotingActivity {
 
 export type VotingActivityStatus = 'upcoming' | 'open' | 'ended'
 
+/** Observable. */
 export function effectiveStatus(activity: Pick<VotingActivity, 'startsAt' | 'endsAt'>): VotingActivityStatus {
-  const now = new Date()
-  if (activity.startsAt && now < activity.startsAt) return 'upcoming'
-  return now < activity.endsAt ? 'open' : 'ended'
+  const time = now()
+  if (activity.startsAt && time < activity.startsAt) return 'upcoming'
+  return time < activity.endsAt ? 'open' : 'ended'
 }
 
 export const canEnter = (activity: VotingActivity) => effectiveStatus(activity) !== 'upcoming'

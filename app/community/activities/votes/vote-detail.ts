@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { text } from '../../../core/language.ts'
 import { Latest } from '../../../core/latest.ts'
@@ -8,6 +8,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { toastUnlessExpired } from '../../../core/server/failures.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
+import { localDay } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { usedUpText, voteText, votingOverText } from './vote-labels.tsx'
 import {
@@ -30,6 +31,7 @@ export class VoteDetail implements Controller {
   readonly #page: Layer
   readonly #activityId: string
   readonly #load = new Latest()
+  #unfollow?: () => void
 
   constructor(page: Layer, activityId: string, tab: VoteTab) {
     this.#page = page
@@ -38,8 +40,13 @@ export class VoteDetail implements Controller {
     makeAutoObservable(this, { view: observableRef })
   }
 
+  /** Each day brings a new vote. */
   onInit() {
-    void this.load()
+    this.#unfollow = reaction(localDay, this.load, { fireImmediately: true })
+  }
+
+  onClose() {
+    this.#unfollow?.()
   }
 
   onUserChange() {

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { show, showApp } from '../../../../tests/show.tsx'
 import { signInAtStudio } from '../../../../tests/signed-in.ts'
@@ -6,7 +6,7 @@ import { LoginGuard } from '../../../account/login-guard.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
-import { keptState } from '../kept-state.ts'
+import { keptState, localDay } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { VoteDetailPage } from './vote-detail-page.tsx'
 import { TimeLeft } from './vote-labels.tsx'
@@ -67,6 +67,21 @@ test('the next user finds the day’s vote unused', async () => {
   await confirm()
   await sees('今日剩余 0 票')
   await signInAtStudio('13928001301')
+  await sees('今日剩余 1 票')
+})
+
+test('a vote that was left open brings a new one the next day', async () => {
+  await signInAtStudio('13919104007')
+  const ballot = { day: localDay(), votedCandidateId: '某人', requestId: 'a' }
+  stored.change(() => ({ activities: { 4001: ballot } }))
+  await open('/tavrin-vote-detail', { activityId: '4001' })
+  await sees('今日剩余 0 票')
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 })
+  onTestFinished(() => void vi.useRealTimers())
+  hidden.mockRestore()
+  document.dispatchEvent(new Event('visibilitychange'))
   await sees('今日剩余 1 票')
 })
 
