@@ -65,6 +65,20 @@ test('whoever has founded a circle is known for it in every list', async () => {
   expect(founder(await Circles.fetchCircleById('mine'))).toBe(true)
 })
 
+test('on a slow line a founder is known, too', async () => {
+  await QvToken.setToken('far away')
+  const [joined, own] = [Promise.withResolvers(), Promise.withResolvers()]
+  const { asked } = await serve({ 'my/list': own.promise, joined: joined.promise })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const found = Circles.fetchMyCircles()
+  await vi.waitFor(() => expect(asked('list')).toBe(2))
+  await vi.advanceTimersByTimeAsync(4000)
+  joined.resolve(circles('mine'))
+  own.resolve(circles('mine'))
+  expect(await found).toMatchObject([{ createdByMe: true }])
+})
+
 test('a member whose answer got lost, or who signs in to join, is found to be one', async () => {
   const { asked } = await serve({ 'join/': refused, detail: circles('mine') })
   const heard = vi.fn()

@@ -14,6 +14,7 @@ import { CircleIcon } from '../cards/circle-icon.tsx'
 import { InterestComposeFab } from '../cards/compose-fab.tsx'
 import { LoadedView } from '../../../ui/status/loaded-view.tsx'
 import { PageNote } from '../../../ui/status/page-note.tsx'
+import { ProgressRing } from '../../../ui/status/progress-ring.tsx'
 import { allowUserCreateCircle, openCircleList, openCreateCircle, openMyCircles } from '../open-circle.ts'
 import { InterestFeedFilterBar } from './feed-filter-bar.tsx'
 import css from './interest-category-page.module.css'
@@ -79,7 +80,14 @@ const MyCircles = observer(function MyCircles({ channel }: Props) {
           />
         )}
       </InterestSectionHeader>
-      <LoadedView load={joined} waiting={null}>
+      <LoadedView
+        load={joined}
+        waiting={
+          <div className={css.waiting}>
+            <ProgressRing size={18} />
+          </div>
+        }
+      >
         {(circles) =>
           circles.length ? (
             // A circle that comes first shows: the strip begins anew with it.

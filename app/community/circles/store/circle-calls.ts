@@ -35,16 +35,19 @@ const founded = new PerSignIn(() => ({ ids: undefined as Promise<string[]> | und
 async function foundedIds() {
   const own = founded.current
   if (!QvToken.getToken()) return []
-  own.ids ??= askForPage('my/list', 1, 100, true).then(({ items }) => items.map(({ id }) => id))
-  return withLimit(own.ids, 3000).catch(() => {
-    own.ids = undefined
-    return []
-  })
+  own.ids ??= askForPage('my/list', 1, 100, true).then(
+    ({ items }) => items.map(({ id }) => id),
+    () => ((own.ids = undefined), []),
+  )
+  return own.ids
 }
 
 /** The server's circles with the user's role, and with members who have just come in. */
 async function completed<Circles extends { items: InterestCircle[] }>(asked: Promise<Circles>) {
-  const [found, own] = await Promise.all([asked, foundedIds()])
+  const founding = foundedIds()
+  const found = await asked
+  // Only now: on a slow line the roles are as late as the circles.
+  const own = await withLimit(founding, 3000).catch((): string[] => [])
   const items = found.items.map((circle) => ({
     ...circle,
     memberCount: memberCounts.take(circle.id, circle.memberCount),
