@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
+import { useAnotherUser } from '../../../account/whose-page.ts'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
@@ -12,10 +13,13 @@ import type { TipDetail } from './tip-detail.ts'
 
 export const commentHint = '说说你的看法…'
 
-/** What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. */
+/**
+ * What opens the sheet for a comment, or for a reply to the given one, behind the sign-in. What is half-written
+ * still goes where it was begun.
+ */
 export function useCommentComposer(tip: TipDetail) {
   const layer = useLayer()
-  return async (replyTo?: TipComment) => {
+  return async (replyTo = tip.written.trim() ? tip.replyTo : undefined) => {
     tip.answer(replyTo)
     if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
     const isOver = await showSheet<true>((close) => (
@@ -28,7 +32,7 @@ export function useCommentComposer(tip: TipDetail) {
 interface Props {
   tip: TipDetail
   replyTo?: TipComment
-  /** It was sent, or the reply was called off. */
+  /** It was sent, the reply was called off, or somebody else is signed in. */
   onOver: () => void
 }
 
@@ -38,6 +42,7 @@ const CommentComposer = observer(function CommentComposer({ tip, replyTo, onOver
   const [sending, setSending] = useState(false)
   const [refusal, setRefusal] = useState<string>()
   const field = useRef<TextElement>(null)
+  useAnotherUser(onOver)
   useEffect(() => field.current?.focus({ preventScroll: true }), [])
   const send = async () => {
     setSending(true)
