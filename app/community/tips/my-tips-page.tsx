@@ -15,7 +15,9 @@ const tabs = [{ label: '全部' }, ...tipStatuses.map((status) => ({ status, lab
 
 /** The user's own tips by their status. */
 export const TipMyReportsPage = observer(function TipMyReportsPage() {
-  const list = useOwnController((): OwnTips => new CountedList(TipReportRepository.fetchMyReports))
+  const list = useOwnController<OwnTips>(
+    (before) => new CountedList(TipReportRepository.fetchMyReports, before?.filter),
+  )
   const open = useCallback(
     async ({ id }: TipReport, place?: TipPlace) => {
       await openTipDetail(id, place)

@@ -19,11 +19,11 @@ export class FavoriteList extends ManagedList<FavoriteRecord, MineFavoriteFilter
   /** How many the server has of the chosen kind. */
   total = 0
 
-  constructor() {
+  constructor(filter: MineFavoriteFilter = 'all') {
     super({
       fetch: (page, filter) => FavoriteRepository.fetch(filter, page),
       idOf: ({ favoriteId }) => favoriteId,
-      filter: 'all',
+      filter,
     })
     makeObservable(this, { total: observable })
   }

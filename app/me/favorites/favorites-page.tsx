@@ -26,7 +26,7 @@ const tabs = Object.entries({ all: '全部', ...favoriteTypes }).map(([key, labe
 
 /** The user's favourites, by kind. */
 export const MineFavoritesPage = observer(function MineFavoritesPage() {
-  const list = useOwnController(() => new FavoriteList())
+  const list = useOwnController<FavoriteList>((before) => new FavoriteList(before?.filter))
   useLeavingManageMode(list)
   return (
     <Page title="我的收藏" trailingWidth={64} actions={<ManageButton list={list} />}>
