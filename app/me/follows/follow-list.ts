@@ -56,13 +56,15 @@ export class FollowList extends CreatorList<SelvoraHaoAccount> {
     if ((isFollowed && !(await confirmUnfollow(name))) || this.#closed) return
     const { renewals } = this
     this.#running++
-    const stands = await creatorFollows.want({ id }, !isFollowed, {
+    const isFirst = !creatorFollows.isBusy(id)
+    await creatorFollows.want({ id }, !isFollowed, {
       onFailure: () =>
         this.#closed || toastUnlessExpired(isFollowed ? '取消关注失败，请重试' : '关注失败，请重试'),
     })
     this.#changes++
     this.#running--
-    if (!stands) return
+    // The first of several quick taps counts what has come of them all.
+    if (!isFirst || creatorFollows.has(id) === isFollowed) return
     if (isFollowed) this.serverDropped(1)
     // A first page that came meanwhile may have counted the change already.
     if (renewals === this.renewals) this.total = Math.max(0, this.total + (isFollowed ? -1 : 1))

@@ -49,6 +49,24 @@ test('unfollowing asks first and keeps the account listed, so that it can be fol
   await expect.element(button('已关注')).toBeVisible()
 })
 
+test('an unfollow that is taken back at once leaves the count as it was', async () => {
+  await follow(2)
+  const list = new FollowList()
+  onTestFinished(() => list.onClose())
+  await list.refresh()
+  const { post } = QvHttp
+  const held = Promise.withResolvers<void>()
+  vi.spyOn(QvHttp, 'post').mockImplementationOnce((...call) => held.promise.then(() => post(...call)))
+  const [account] = list.items!
+  const unfollow = list.toggleFollow(account!)
+  await button('取消关注').click()
+  await vi.waitFor(() => expect(account!.isFollowed).toBe(false))
+  const follows = list.toggleFollow(account!)
+  held.resolve()
+  await Promise.all([unfollow, follows])
+  expect([account!.isFollowed, list.total]).toEqual([true, 2])
+})
+
 test('the next page skips nobody after an unfollow', async () => {
   await follow(13)
   const list = new FollowList()
