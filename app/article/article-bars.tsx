@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
+import { useAnotherUser } from '../account/whose-page.ts'
 import { text } from '../core/language.ts'
 import { useLayer } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
@@ -27,13 +28,15 @@ export const ArticleBrandBar = observer(function ArticleBrandBar() {
 
 /** Deaf until the article is there. */
 export const ArticleToolbar = observer(function ArticleToolbar(props: { article: ArticleDetailController }) {
-  const { detail, engagement, reports, addComment, toggleCollect } = props.article
+  const { article } = props
+  const { detail, engagement, reports, toggleCollect } = article
+  useAnotherUser(() => (article.written = ''))
   return (
     <footer className={css.tools}>
       <button
         className={css.pill}
         disabled={!detail}
-        onClick={() => void showArticleCommentComposer(addComment)}
+        onClick={() => void showArticleCommentComposer(article)}
       >
         {text('说两句…', 'Say something…')}
       </button>

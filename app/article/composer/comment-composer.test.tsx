@@ -1,3 +1,4 @@
+import { observable } from 'mobx'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
@@ -8,10 +9,10 @@ import { showArticleCommentComposer } from './comment-composer.tsx'
 
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 
-async function open(submit = async () => true) {
+async function open(addComment = async () => true) {
   QvToast.current = undefined
   await show(<p>page</p>)
-  const closed = showArticleCommentComposer(submit)
+  const closed = showArticleCommentComposer(observable({ written: '', addComment }))
   await vi.waitFor(() => expect(QvNavigator.top!.arrived).toBe(true))
   return { closed, field: page.getByRole('textbox').element() as HTMLTextAreaElement }
 }

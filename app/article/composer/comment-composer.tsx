@@ -10,22 +10,26 @@ import { TextField } from '../../ui/text-field/text-field.tsx'
 import css from './comment-composer.module.css'
 import { EmojiPanel } from './emoji-panel.tsx'
 
-/** Answers whether the comment was accepted. */
-type Submit = (comment: string) => Promise<boolean>
+interface Commented {
+  /** What is typed stays here until it has been accepted. */
+  written: string
+  /** Answers whether the comment was accepted. */
+  addComment(comment: string): Promise<boolean>
+}
 
 const limit = 500
 
 /** Slides up the sheet in which a comment is written, and ends when it has closed. */
-export async function showArticleCommentComposer(onSubmit: Submit) {
-  await showSheet(() => <CommentComposer onSubmit={onSubmit} />, { duration: 160 })
+export async function showArticleCommentComposer(article: Commented) {
+  await showSheet(() => <CommentComposer article={article} />, { duration: 160 })
 }
 
-const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubmit: Submit }) {
+const CommentComposer = observer(function CommentComposer({ article }: { article: Commented }) {
   const layer = useLayer()
   const field = useRef<TextElement>(null)
-  const [comment, setComment] = useState('')
   const [sending, setSending] = useState(false)
   const [emojiOpen, setEmojiOpen] = useState(false)
+  const { written } = article
   const write = () => field.current!.focus({ preventScroll: true })
   useLayoutEffect(write, [])
 
@@ -36,11 +40,13 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
   }
 
   const submit = async () => {
-    if (!comment.trim()) return QvToast.show(text('请输入评论内容', 'Please write a comment'))
+    if (!written.trim()) return QvToast.show(text('请输入评论内容', 'Please write a comment'))
     setSending(true)
     setEmojiOpen(false)
     field.current!.blur()
-    const accepted = await onSubmit(comment.trim()).catch(() => false)
+    const accepted = await article.addComment(written.trim()).catch(() => false)
+    // Whoever closed the sheet meanwhile may be writing the next one.
+    if (accepted && article.written === written) article.written = ''
     if (layer.leaving) return
     if (!accepted) return setSending(false)
     QvNavigator.close(layer)
@@ -59,8 +65,8 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
         limit={emojiOpen ? undefined : limit}
         placeholder={hint}
         aria-label={hint}
-        value={comment}
-        onValue={setComment}
+        value={written}
+        onValue={(typed) => (article.written = typed)}
         onFocus={() => setEmojiOpen(false)}
       />
       <div className={css.row} onMouseDown={keepFocus}>
@@ -76,7 +82,7 @@ const CommentComposer = observer(function CommentComposer({ onSubmit }: { onSubm
             <path d={emojiOpen ? keyboard : smiley} />
           </svg>
         </button>
-        <button className={css.send} disabled={sending || !comment.trim()} onClick={() => void submit()}>
+        <button className={css.send} disabled={sending || !written.trim()} onClick={() => void submit()}>
           {sending ? text('发送中', 'Sending') : text('发送', 'Send')}
         </button>
       </div>
