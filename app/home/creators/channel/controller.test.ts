@@ -128,6 +128,20 @@ test('a guest who signs in reads on where they were', async () => {
   expect([hao.discover.accounts?.items?.length, asked('smType=a'), asked('smType=b')]).toEqual([1, 2, 2])
 })
 
+test('a guest who has seen no feed yet keeps their category, and gets the feed when it shows', async () => {
+  await QvToken.setToken('')
+  await rememberLoginUid('')
+  new SelvoraHaoController().setSubTab('follow')
+  const hao = openChannel()
+  await vi.waitFor(() => expect(hao.discover.accounts?.items).toHaveLength(1))
+  await hao.discover.selectCategory('b')
+  await signIn()
+  await vi.waitFor(() => expect([hao.myFollows.length, asked('smType=b')]).toEqual([1, 2]))
+  expect([hao.discover.category, asked('getArticles')]).toEqual(['b', 0])
+  hao.setSubTab('recommend')
+  await vi.waitFor(() => expect(hao.posts.items).toHaveLength(2))
+})
+
 test.each([
   ['ugc_type', (hao: SelvoraHaoController) => hao.discover.categoriesFailed],
   ['get_recommend_users', (hao: SelvoraHaoController) => hao.discover.accounts?.failure],

@@ -109,8 +109,7 @@ export class SelvoraHaoController implements Controller {
     if (!this.started) return undefined
     const inTurn = (load: Promise<unknown>) =>
       this.#reload.run(Promise.race([load, pause(patience)]).then(() => true))
-    const accounts = Promise.all([this.refreshWorthFollowing(), this.follows?.refresh()])
-    const isNewest = (await inTurn(accounts)) && (await inTurn(this.refreshBanners()))
+    const isNewest = (await inTurn(this.refreshAccounts())) && (await inTurn(this.refreshBanners()))
     return isNewest ? this.refreshPosts() : 'failed'
   }
 
@@ -143,7 +142,7 @@ export class SelvoraHaoController implements Controller {
     const guests = this.#byUser.get('')
     this.follows?.onClose()
     this.follows = myFollowsList(shownFollows)
-    if (uid && this.lists === guests && guests.posts.items) return this.goOnAs(uid, guests)
+    if (uid && this.lists === guests) return this.goOnAs(uid, guests)
     this.discover.leave()
     this.lists = this.#listsOf(uid)
     this.worthFollowing.value = SelvoraHaoRepository.peekWorthFollowing(uid)
@@ -155,9 +154,12 @@ export class SelvoraHaoController implements Controller {
   private goOnAs(uid: string, lists: UserLists) {
     this.#byUser.delete('')
     this.#byUser.set(uid, lists)
-    void this.refreshWorthFollowing()
-    void this.follows?.refresh()
+    void (lists.posts.items ? this.refreshAccounts() : this.reload())
     void lists.discover.renew()
+  }
+
+  private refreshAccounts() {
+    return Promise.all([this.refreshWorthFollowing(), this.follows?.refresh()])
   }
 
   private async refreshWorthFollowing() {
