@@ -11,7 +11,7 @@ import { useChatScroll } from './use-chat-scroll.ts'
 
 type Props = { chat: RoomChat }
 
-/** Lines are drawn in blocks, so that a new one costs the same in a long chat as in a short one. */
+/** Lines are drawn in blocks, so that a new one costs the same in a long chat as in a short one. Whole ones go again. */
 const blockSize = 20
 
 export const LiveRoomChatList = observer(function LiveRoomChatList({ chat }: Props) {
@@ -28,8 +28,8 @@ export const LiveRoomChatList = observer(function LiveRoomChatList({ chat }: Pro
             <LiveRoomSvgIcon asset="info_gray" size={15} />
             <span>{text('欢迎来到直播间，请文明发言', 'Welcome! Please keep the chat friendly')}</span>
           </p>
-          {Array.from({ length: blocks }, (_, i) => (
-            <Block key={i} chat={chat} from={i * blockSize} />
+          {Array.from({ length: blocks }, (_, i) => chat.gone + i * blockSize).map((from) => (
+            <Block key={from} chat={chat} from={from} />
           ))}
         </div>
       </div>
@@ -44,7 +44,10 @@ export const LiveRoomChatList = observer(function LiveRoomChatList({ chat }: Pro
 
 const Block = observer(function Block({ chat, from }: Props & { from: number }) {
   const lines = useMemo(
-    () => computed(() => chat.visibleMessages.slice(from, from + blockSize), { equals: compareShallow }),
+    () =>
+      computed(() => chat.visibleMessages.slice(from - chat.gone, from - chat.gone + blockSize), {
+        equals: compareShallow,
+      }),
     [chat, from],
   ).get()
   return (

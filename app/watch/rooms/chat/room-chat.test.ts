@@ -124,6 +124,33 @@ test('a line that the room has heard is not offered to be sent again, though its
   expect(chat.visibleMessages.at(-1)).toMatchObject({ text: '听得到吗', sendState: 'sent' })
 })
 
+test('a busy chat lets go of its oldest lines, and takes none from who reads further up', async () => {
+  await serveApi(() => ({ code: 200 }))
+  const chat = chatOf('busy')
+  await chat.open()
+  let [said, flown] = [0, 0]
+  chat.danmakuMessageFeed.add(() => flown++)
+  const hear = async (lines: number) => {
+    const frame = { type: 'message', liveSubjectId: 'busy', fromUserId: 5 }
+    for (let i = 0; i < lines; i++) QvWebSocket.messages.notify({ ...frame, message: `${++said}` })
+    await vi.waitFor(() => expect(flown).toBe(said))
+  }
+
+  await hear(2500)
+  expect([chat.visibleMessages.length, chat.gone]).toEqual([1501, 1000])
+  chat.setAtBottom(false)
+  const before = texts(chat)
+  await hear(9000)
+  expect(texts(chat).slice(0, before.length)).toEqual(before)
+  expect(chat.visibleMessages.length).toBe(4000)
+
+  const onScreen = texts(chat).at(-1)
+  chat.setAtBottom(true)
+  expect(chat.visibleMessages.length).toBeLessThan(2000)
+  expect(texts(chat)).toContain(onScreen)
+  expect(texts(chat).at(-1)).toBe(`${said}`)
+})
+
 test('a closed chat sends nothing', async () => {
   const chat = chatOf('closed', { chatSwitch: 'close' })
   await say(chat, '喂')

@@ -24,6 +24,10 @@ interface Room {
 }
 
 const gatherTime = 200
+/** A popular room says a thousand lines in a few minutes: so many of the oldest go at once. */
+const portion = 1000
+/** Few enough that a reader who comes down to them keeps the lines that are on the screen. */
+const mostHeld = portion / 2
 
 /** The app has one socket: a room that leaves must not close that of the next. */
 let socketHolder: Room | undefined
@@ -32,6 +36,8 @@ let socketHolder: Room | undefined
 export class RoomChat {
   /** Oldest first. */
   visibleMessages: LiveChatMessage[] = []
+  /** How many lines have gone before these. */
+  gone = 0
   draft = ''
   /** From the tap on, through the login, until the server has answered. */
   sending = false
@@ -41,6 +47,8 @@ export class RoomChat {
   #room: Room
   #known = new Set<string>()
   #arrived: LiveChatMessage[] = []
+  /** The newest lines, while somebody reads further up and already has many below. */
+  #held: LiveChatMessage[] = []
   #gathering?: ReturnType<typeof setTimeout>
   #endings: (() => void)[] = []
   #disposed = false
@@ -95,7 +103,10 @@ export class RoomChat {
 
   setAtBottom(atBottom: boolean) {
     this.atBottom = atBottom
-    if (atBottom) this.showNewMessageHint = false
+    if (!atBottom) return
+    this.showNewMessageHint = false
+    this.visibleMessages.push(...this.#held.splice(0))
+    this.letOldestGo()
   }
 
   sendComment() {
@@ -198,10 +209,26 @@ export class RoomChat {
       this.visibleMessages[this.visibleMessages.findLastIndex((line) => keyOf(line) === key)] = message
     } else {
       this.#known.add(key)
-      this.visibleMessages.push(message)
+      const isHeld = !this.atBottom && !message.clientId && this.visibleMessages.length >= 4 * portion
+      const lines = isHeld ? this.#held : this.visibleMessages
+      lines.push(message)
+      if (this.#held.length > mostHeld) this.forget(this.#held.splice(0, 1))
       this.showNewMessageHint = !this.atBottom
+      this.letOldestGo()
     }
     return true
+  }
+
+  /** Nothing moves for who reads further up. */
+  private letOldestGo() {
+    while (this.atBottom && this.visibleMessages.length >= 2 * portion) {
+      this.forget(this.visibleMessages.splice(0, portion))
+      this.gone += portion
+    }
+  }
+
+  private forget(lines: LiveChatMessage[]) {
+    for (const line of lines) this.#known.delete(keyOf(line))
   }
 }
 

@@ -14,6 +14,7 @@ export function useChatScroll(chat: RoomChat) {
     const box = list.current!
     const distance = () => box.scrollHeight - box.clientHeight - box.scrollTop
     let lastTop = 0
+    let lastHeight = 0
     let followedAt = -Infinity
     let touched = false
 
@@ -23,11 +24,13 @@ export function useChatScroll(chat: RoomChat) {
       followedAt = performance.now()
       box.scrollTo({ top: box.scrollHeight, behavior: glides ? 'smooth' : 'instant' })
     }
-    // The end also moves away when lines come: only a way up is the reader's.
+    // The end also moves away when lines come, and the list goes up with the oldest that go: only another way up is
+    // the reader's.
     const onScroll = () => {
       if (distance() <= nearEnd) chat.setAtBottom(true)
-      else if (box.scrollTop < lastTop) chat.setAtBottom(false)
+      else if (box.scrollTop < lastTop && box.scrollHeight >= lastHeight) chat.setAtBottom(false)
       lastTop = box.scrollTop
+      lastHeight = box.scrollHeight
     }
     const onTouch = ({ touches }: TouchEvent) => {
       touched = touches.length > 0
