@@ -32,7 +32,7 @@ export interface NetworkRequest {
   url: string
   headers?: Record<string, string>
   body?: string | FormData | Blob
-  /** Milliseconds from the call on, and for each next piece of the answer; 10 seconds each if not given. */
+  /** Milliseconds of silence, from the call on and after each piece that is sent or comes; 10 seconds if not given. */
   limits?: { connect?: number; send?: number; receive?: number }
   signal?: AbortSignal
   /** Goes out also while the page closes. */
@@ -116,10 +116,15 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
   signal.addEventListener('abort', end)
 
   /** The page keeps the time too: the line to the gateway may be what hangs. */
-  async function within<T>(limit: number, work: Promise<T>) {
-    const timer = setTimeout(() => silence.abort(), limit)
+  async function within<T>(limit: number, work: (goesOn: () => void) => Promise<T>) {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const goesOn = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => silence.abort(), limit)
+    }
+    goesOn()
     try {
-      return await work
+      return await work(goesOn)
     } catch (error) {
       end()
       throw failure(error)
@@ -128,8 +133,8 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     }
   }
 
-  const uploading = typeof request.body === 'object' ? send : 0
-  const answer = await within(Math.max(connect, receive) + uploading + grace, ask(request, lane, signal))
+  const limit = Math.max(connect, receive) + (isUpload(request.body) ? send : 0) + grace
+  const answer = await within(limit, (goesOn) => ask(request, lane, signal, goesOn))
   const pieces = answer.body?.getReader()
   if (!pieces) end()
   // It is read ahead, so that an answer which nobody reads gives its connection back.
@@ -138,7 +143,7 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     new ReadableStream<Uint8Array>(
       {
         async pull(stream) {
-          const { done, value } = await within(receive, pieces.read())
+          const { done, value } = await within(receive, () => pieces.read())
           if (!done) return stream.enqueue(value)
           end()
           stream.close()
@@ -161,18 +166,15 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
 }
 
 /** The head of the server's answer; throws what the gateway reports in its place. */
-async function ask(request: NetworkRequest, lane: string, signal: AbortSignal) {
+async function ask(request: NetworkRequest, lane: string, signal: AbortSignal, goesOn: () => void) {
   const { method, url, body, keepalive, limits = {} } = request
   const headers = new Headers(isApiAddress(url) ? request.headers : withoutSession(request.headers))
   for (const [phase, limit] of Object.entries(limits)) headers.set(`x-limit-${phase}`, String(limit))
-  const answer = await fetch(roadTo(url, lane), {
-    method,
-    headers,
-    body,
-    signal,
-    keepalive,
-    cache: 'no-store',
-  })
+  const address = roadTo(url, lane)
+  const answer =
+    isUpload(body) && !withoutPage()
+      ? await upload(address, { method, headers, body, signal }, goesOn)
+      : await fetch(address, { method, headers, body, signal, keepalive, cache: 'no-store' })
 
   const exceeded = answer.headers.get('x-limit-exceeded')
   if (exceeded) throw new NetworkError(`${exceeded as 'connect' | 'send' | 'receive'}Timeout`)
@@ -184,6 +186,40 @@ async function ask(request: NetworkRequest, lane: string, signal: AbortSignal) {
   const wanted = new URL(answer.url).searchParams.get('url') ?? url
   return fetch(wanted, { method, signal, credentials: 'omit' }).catch((error: unknown) => {
     throw signal.aborted ? error : new UnreadableHost(error)
+  })
+}
+
+const isUpload = (body: NetworkRequest['body']) => typeof body === 'object'
+
+interface Upload {
+  method: string
+  headers: Headers
+  body: FormData | Blob
+  signal: AbortSignal
+}
+
+/** As `fetch` does it, which can't tell whether an upload goes on. */
+function upload(address: string, { method, headers, body, signal }: Upload, goesOn: () => void) {
+  return new Promise<Pick<Response, 'status' | 'headers' | 'body' | 'url'>>((done, fail) => {
+    signal.throwIfAborted()
+    const request = new XMLHttpRequest()
+    signal.addEventListener('abort', () => request.abort())
+    request.open(method, address)
+    headers.forEach((value, name) => request.setRequestHeader(name, value))
+    request.responseType = 'blob'
+    request.upload.onprogress = goesOn
+    request.onprogress = goesOn
+    request.onabort = request.onerror = () => fail(new TypeError('The upload broke off'))
+    request.onload = () => {
+      const lines = request.getAllResponseHeaders().matchAll(/^(.+?): (.*)$/gm)
+      done({
+        status: request.status,
+        headers: new Headers(Array.from(lines, ([, name = '', value = '']) => [name, value])),
+        body: (request.response as Blob).stream(),
+        url: request.responseURL,
+      })
+    }
+    request.send(body)
   })
 }
 
