@@ -111,6 +111,23 @@ test('after an error the next play goes on where it stood, as loud and as fast',
   expect(engine.element).toMatchObject({ volume: 0.4, playbackRate: 1.5 })
 })
 
+test('a film that breaks off is to go on, unless somebody has paused it, also outside the app', async () => {
+  const bytes = new Uint8Array(await (await fetch(films.clip)).arrayBuffer())
+  await Files.write('temp/torn.mp4', new Blob([bytes.fill(7, bytes.length * 0.3, bytes.length * 0.9)]))
+  const { engine, state, errors } = newEngine()
+  engine.showIn(document.body)
+  await engine.open('temp/torn.mp4', true)
+  await reaches(() => errors.length)
+  expect(state).toMatchObject({ playing: false, interrupted: true, firstFrame: true })
+
+  await engine.open(films.clip, true)
+  await reaches(() => state.playing)
+  engine.element.pause()
+  await reaches(() => !state.playing)
+  engine.element.dispatchEvent(new Event('error'))
+  expect(state.interrupted).toBe(false)
+})
+
 test('a live stream has no length, and downloads nothing while paused or stopped', async () => {
   const network = streamNetwork()
   const [paused, stopped] = [newEngine('live'), newEngine('live')]

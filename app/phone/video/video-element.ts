@@ -251,7 +251,6 @@ export class VideoElement {
   #break() {
     const { value } = this
     this.#kept = { ...value, playing: false, position: this.#endSeek ? this.#reached : value.position }
-    this.#playWhenOpen = this.wantsToPlay
     this.#finishSeek(false)
     this.#nextSeek = undefined
     if (this.#phase === 'loading') this.#unload()
@@ -279,6 +278,8 @@ export class VideoElement {
 
   #changed = () => {
     if (this.#phase === 'open') {
+      // Others may pause it too, such as the system; but an error pauses it before anybody hears of it.
+      if (!this.element.error) this.#playWhenOpen = !this.element.paused
       this.#hasFrame ||= this.element.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA
       const live = this.#source?.live || this.element.duration === Infinity
       if (!this.element.paused) this.#stream?.wake()
