@@ -1,9 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { films, makeFilms } from '../../../tests/films.ts'
-import { show } from '../../../tests/show.tsx'
+import { nextFrame, show } from '../../../tests/show.tsx'
 import { touch } from '../../../tests/touch.ts'
 import { ArticleTextTranslator } from '../../content/translation/article-text-translator.ts'
+import { AppPresence } from '../../core/exit/app-presence.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvHttp } from '../../core/server/http.ts'
@@ -94,6 +95,26 @@ test('a first load that fails can be tried again', async () => {
   answer.reject(new Error('down'))
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
   await sees('正在热播')
+})
+
+test('after a long absence the page loads again, once somebody sees it', async () => {
+  const now = vi.spyOn(AppPresence, 'now').mockReturnValue(0)
+  ;(await open()).resolve(homeOf({ upcoming: [live('彩排')] }))
+  await sees('彩排')
+  const fetched = vi.mocked(LiveRecommendRepository.fetchHome)
+  const comeBackAfter = (minutes: number) => {
+    AppPresence.onLifecycle('hidden')
+    now.mockReturnValue(now() + minutes * 60_000)
+    AppPresence.onLifecycle('resumed')
+  }
+  comeBackAfter(4)
+  QvNavigator.switchTab(1)
+  await nextFrame()
+  comeBackAfter(600)
+  expect(fetched).toHaveBeenCalledTimes(1)
+  fetched.mockResolvedValueOnce(homeOf({ upcoming: [live('首演')] }))
+  QvNavigator.switchTab(0)
+  await sees('首演')
 })
 
 test('in English what is kept stays until the news are translated', async () => {

@@ -3,6 +3,7 @@ import type { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { ArticleTextTranslator } from '../../content/translation/article-text-translator.ts'
 import { ArticleWarmSources } from '../../content/translation/article-warm-sources.ts'
+import { AppPresence, type AppPresenceEvent } from '../../core/exit/app-presence.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
@@ -31,6 +32,8 @@ export class LiveRecommend implements Controller {
   loadFailed = false
   heroIndex = 0
   replayProgress = new Map<string, ReplayWatchProgress | undefined>()
+  /** The user was away for long: lives have begun and ended since. */
+  #outdated = false
   #load = new Latest()
   #loadedLiveTitles = () => (this.home ? liveTitles(this.home) : [])
 
@@ -46,12 +49,14 @@ export class LiveRecommend implements Controller {
   onInit() {
     ArticleWarmSources.register(this.#loadedLiveTitles)
     ReplayWatchProgressRepository.ensureDemoSeed().catch(() => {})
+    AppPresence.addListener(this.#userReturned)
     this.previews.onInit()
     void this.load()
   }
 
   onClose() {
     ArticleWarmSources.unregister(this.#loadedLiveTitles)
+    AppPresence.removeListener(this.#userReturned)
     this.#load.drop()
     this.previews.onClose()
     this.previewSession.dispose()
@@ -60,9 +65,15 @@ export class LiveRecommend implements Controller {
   /** A page that nobody sees downloads nothing. */
   setVisible(visible: boolean) {
     this.previews.setPageVisible(visible)
-    if (!visible) this.previewSession.reset()
+    if (!visible) return this.previewSession.reset()
     // The other tab's page may have got its answer meanwhile.
-    else if (!this.home && !this.loadFailed && LiveRecommendRepository.cachedHome) void this.load()
+    const isAnswered = !this.home && !this.loadFailed && LiveRecommendRepository.cachedHome
+    if (isAnswered || this.#outdated) void this.load()
+  }
+
+  #userReturned = ({ signal }: AppPresenceEvent) => {
+    this.#outdated ||= signal === 'longReturn'
+    if (this.#outdated && this.previews.pageVisible) void this.load()
   }
 
   /** Shows what is kept at once, and asks for news behind it. Never fails. */
@@ -72,7 +83,10 @@ export class LiveRecommend implements Controller {
     this.loadFailed = false
     try {
       const home = await this.#load.run(fetchTranslated(force || cached))
-      if (home) this.show(home)
+      if (home) {
+        this.#outdated = false
+        this.show(home)
+      }
       return home ? 'success' : 'failed'
     } catch {
       this.loadFailed = !this.showCached() && !this.home

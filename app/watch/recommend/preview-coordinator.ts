@@ -27,7 +27,7 @@ export class RecommendPreviewCoordinator implements Controller {
   activeSlot?: PreviewSlot = undefined
   private endedSlots = new Set<PreviewSlot>()
   private failedSlots = new Set<PreviewSlot>()
-  private pageVisible = true
+  pageVisible = true
   private appForeground = true
   #idleTimer?: ReturnType<typeof setTimeout>
   #unfollow: (() => void)[] = []
