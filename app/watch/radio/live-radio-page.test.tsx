@@ -154,13 +154,15 @@ test('the title and the rows follow the clock, also while the app is hidden', as
   expect(notified()?.title).toBe('午间')
 })
 
-test('a guest reserves and cancels', async () => {
+test('a guest reserves and cancels; a second tap on the day changes nothing', async () => {
   await openRadio(music)
   await tapTwice(button('完整节目单'))
   await button('明天').click()
   expect(sheet.elements()).toHaveLength(1)
   await sheet.getByText('预约', { exact: true }).first().click()
   await vi.waitFor(() => expect(QvStorage.get('live_radio_reserved', 'texts')).toHaveLength(1))
+  await button('明天').click()
+  expect(sheet.getByText('已预约').query()).not.toBeNull()
   await sheet.getByText('已预约').click()
   await vi.waitFor(() => expect(QvStorage.get('live_radio_reserved', 'texts')).toEqual([]))
 })

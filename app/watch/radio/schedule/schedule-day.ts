@@ -1,5 +1,5 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { dayOf, isToday } from '../../../core/formats/days.ts'
+import { dayOf, isSameDay, isToday } from '../../../core/formats/days.ts'
 import { Loaded } from '../../../core/loaded.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { LiveRadioRepository } from '../live-radio-repository.ts'
@@ -31,6 +31,10 @@ export class ScheduleDay implements Controller {
   onClose() {
     this.#unfollow?.()
     this.programs.onClose()
+  }
+
+  pickDay(day: Date) {
+    if (!isSameDay(day, this.day)) this.day = day
   }
 
   /** What the page knows already shows at once. */

@@ -32,7 +32,7 @@ const ScheduleSheet = observer(function ScheduleSheet({ radio, onClose }: RadioP
         {dayNames.map((name, i) => {
           const day = dayOf(now(), i - 1)
           return (
-            <button key={i} aria-pressed={isSameDay(day, shown.day)} onClick={() => (shown.day = day)}>
+            <button key={i} aria-pressed={isSameDay(day, shown.day)} onClick={() => shown.pickDay(day)}>
               <span>{name}</span>
             </button>
           )
