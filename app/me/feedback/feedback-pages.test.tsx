@@ -5,6 +5,8 @@ import { showApp } from '../../../tests/show.tsx'
 import { signInAtStudio } from '../../../tests/signed-in.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { AuthSession } from '../../core/server/auth-session.ts'
+import { ApiFailure } from '../../core/server/failures.ts'
+import { QvHttp } from '../../core/server/http.ts'
 import { QvToken } from '../../core/server/token.ts'
 import { FeedImagePreviewPage } from '../../ui/pictures/image-preview-page.tsx'
 import { MineFeedbackPage } from './feedback-page.tsx'
@@ -35,8 +37,16 @@ function intercept(answer: (url: string, init?: RequestInit) => Promise<Response
   onTestFinished(() => spy.mockRestore())
 }
 
+/** The same for uploads, which don't go by `fetch`. */
+function interceptUploads(answer: (cancelToken?: AbortSignal) => Promise<never> | undefined) {
+  const { upload } = QvHttp
+  const spy = vi.spyOn(QvHttp, 'upload')
+  spy.mockImplementation((path, options) => answer(options?.cancelToken) ?? upload(path, options))
+  onTestFinished(() => spy.mockRestore())
+}
+
 const refusal = (msg: string) => Response.json({ code: 500, msg })
-const hanging = () => new Promise<Response>(() => {})
+const hanging = () => new Promise<never>(() => {})
 
 test('the input outlasts every failure, and the message arrives with its screenshot', async () => {
   await open('/mine-feedback', '13900141141')
@@ -54,6 +64,7 @@ test('the input outlasts every failure, and the message arrives with its screens
   await description.fill('没有画面')
 
   let failing = 'upload'
+  interceptUploads(() => (failing === 'upload' ? Promise.reject(new ApiFailure('upload 繁忙')) : undefined))
   intercept((url) => (url.includes(failing) ? refusal(`${failing} 繁忙`) : undefined))
   const picture = await pictureFile(40, 80, 'screen.gif')
   userPicks(
@@ -91,9 +102,8 @@ test('the input outlasts every failure, and the message arrives with its screens
 test('a submission waits for an upload, until its picture is removed', async () => {
   await open('/mine-feedback', '13900141142')
   const uploads: AbortSignal[] = []
-  intercept((url, init) => {
-    if (!url.includes('upload')) return undefined
-    uploads.push(init!.signal!)
+  interceptUploads((cancelToken) => {
+    uploads.push(cancelToken!)
     return hanging()
   })
   await title.fill('黑屏')
