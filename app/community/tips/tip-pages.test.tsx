@@ -200,6 +200,21 @@ test('a tip can be tried again, opens at its comments, is remembered, and takes 
   await expect.element(button('说说你的看法…')).toBeVisible()
 })
 
+test('what one user has half written is not there for who signs in to go on', async () => {
+  void openTipDetail('tip_street')
+  await button('说说你的看法…').click()
+  await page.getByRole('textbox').fill('甲的半句')
+  QvNavigator.maybePop()
+  await AuthRepository.logout()
+  await button('说说你的看法…').click()
+  await isOn('/login')
+  await signIn()
+  QvNavigator.pop(true)
+  await isOn('/tavrin-tip-detail')
+  await button('说说你的看法…').click()
+  await expect.element(page.getByRole('textbox')).toHaveValue('')
+})
+
 test('a supplement waits for a lost file, and its files last until the sign-out', async () => {
   void QvNavigator.push('/tavrin-tip-progress', { id: 'mine_bus' })
   await button('补充资料').click()

@@ -21,7 +21,7 @@ export function useCommentComposer(tip: TipDetail) {
   const layer = useLayer()
   return async (replyTo = tip.written.trim() ? tip.replyTo : undefined) => {
     tip.answer(replyTo)
-    if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving) return
+    if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving || tip.closed) return
     const isOver = await showSheet<true>((close) => (
       <CommentComposer tip={tip} replyTo={replyTo} onOver={() => close(true)} />
     ))

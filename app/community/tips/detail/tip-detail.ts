@@ -21,10 +21,11 @@ export class TipDetail implements Controller {
   replyTo?: TipComment = undefined
   /** A comment that is still to be sent, however often its sheet closes. */
   written = ''
+  /** Its page is gone, or belongs to somebody else by now. */
+  closed = false
   #id: string
   #commentPage = 0
   #submitting = false
-  #closed = false
 
   constructor(id: string) {
     this.#id = id
@@ -32,12 +33,12 @@ export class TipDetail implements Controller {
   }
 
   onInit() {
-    this.#closed = false
+    this.closed = false
     void this.load()
   }
 
   onClose() {
-    this.#closed = true
+    this.closed = true
   }
 
   load = async () => {
@@ -48,7 +49,7 @@ export class TipDetail implements Controller {
     } catch {
       this.state = 'failed'
     }
-    if (!this.detail || this.#closed) return
+    if (!this.detail || this.closed) return
     rememberHistory(this.detail.report)
     await this.loadComments()
     this.settled = true
