@@ -10,7 +10,7 @@ import { QvStorage } from '../../core/storage.ts'
 import { PostStore } from '../posts/store/post-store.ts'
 import { InterestChannel } from './channel/interest-channel.ts'
 import { InterestCircleRepository as Circles } from './interest-circle-repository.ts'
-import { interestCircle } from './interest-circle.ts'
+import { interestCircle, type InterestCircle } from './interest-circle.ts'
 import { MineCircles } from './lists/mine-circles.ts'
 import { Memberships } from './memberships.ts'
 import { storedCircle, storedPost } from './store/circle-store.ts'
@@ -77,6 +77,22 @@ test('on a slow line a founder is known, too', async () => {
   joined.resolve(circles('mine'))
   own.resolve(circles('mine'))
   expect(await found).toMatchObject([{ createdByMe: true }])
+})
+
+test('circles don’t wait for ever for the role of their founder, and show it once it comes', async () => {
+  await QvToken.setToken('farther away')
+  const own = Promise.withResolvers()
+  await serve({ 'my/list': own.promise, joined: circles('mine') })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  let found: InterestCircle[] = []
+  void Circles.fetchMyCircles().then((circles) => (found = circles))
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(500)
+    expect(found).toMatchObject([{ createdByMe: false }])
+  })
+  own.resolve(circles('mine'))
+  await vi.waitFor(() => expect(found).toMatchObject([{ createdByMe: true }]))
 })
 
 test('a member whose answer got lost, or who signs in to join, is found to be one', async () => {

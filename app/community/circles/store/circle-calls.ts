@@ -1,3 +1,4 @@
+import { observable } from 'mobx'
 import { PerSignIn } from '../../../core/per-sign-in.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
@@ -29,29 +30,32 @@ const noCircles: InterestCirclePage = { items: [], page: 1, hasMore: false, tota
 
 const memberCounts = new LaggingCounts()
 
-const founded = new PerSignIn(() => ({ ids: undefined as Promise<string[]> | undefined }))
-
-/** The circles that the user has founded: only their own list tells. Never fails, and is asked for once. */
-async function foundedIds() {
-  const own = founded.current
-  if (!QvToken.getToken()) return []
-  own.ids ??= askForPage('my/list', 1, 100, true).then(
-    ({ items }) => items.map(({ id }) => id),
-    () => ((own.ids = undefined), []),
-  )
-  return own.ids
-}
+/** The circles that the user has founded: only their own list tells, which is asked for once. */
+const founded = new PerSignIn(() => {
+  const ids = observable.set<string>()
+  let asked: Promise<unknown> | undefined
+  const learn = () =>
+    (asked ??= askForPage('my/list', 1, 100, true).then(
+      ({ items }) => ids.replace(items.map(({ id }) => id)),
+      () => (asked = undefined),
+    ))
+  return { ids, learn }
+})
 
 /** The server's circles with the user's role, and with members who have just come in. */
 async function completed<Circles extends { items: InterestCircle[] }>(asked: Promise<Circles>) {
-  const founding = foundedIds()
+  const { ids, learn } = founded.current
+  const learning = QvToken.getToken() ? learn() : Promise.resolve()
   const found = await asked
   // Only now: on a slow line the roles are as late as the circles.
-  const own = await withLimit(founding, 3000).catch((): string[] => [])
+  await withLimit(learning, 3000).catch(() => {})
   const items = found.items.map((circle) => ({
     ...circle,
     memberCount: memberCounts.take(circle.id, circle.memberCount),
-    createdByMe: own.includes(circle.id),
+    // Views follow: it may still come.
+    get createdByMe() {
+      return ids.has(circle.id)
+    },
   }))
   return { ...found, items }
 }
