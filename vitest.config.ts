@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { createStudio } from './studio/features.ts'
@@ -6,6 +7,9 @@ import { executablePath } from './scripts/chromium.ts'
 
 // The tests talk to a studio of their own.
 const api = (await createStudio().start()).unref().address
+
+/** Half the processor's cores: a browser takes more than one. */
+const browsers = Math.ceil(availableParallelism() / 2)
 
 /** What `tests/patience.ts` grants `vi.waitFor`. */
 const patiently = { poll: { timeout: 8000 } }
@@ -54,7 +58,7 @@ export default defineConfig({
           name: 'views',
           // Touches are timed: a browser that has to share its time feels them differently.
           sequence: { groupOrder: 1 },
-          maxWorkers: 3,
+          maxWorkers: Math.min(browsers, 3),
           include: ['app/**/*.test.tsx'],
           setupFiles: ['tests/patience.ts', 'tests/phone-in-browser.ts'],
           testTimeout: 30_000,
@@ -77,7 +81,7 @@ export default defineConfig({
           name: 'journeys',
           sequence: { groupOrder: 2 },
           // Each keeps a browser, a gateway and a studio busy.
-          maxWorkers: 4,
+          maxWorkers: browsers,
           include: ['tests/*.journey.ts'],
           setupFiles: ['tests/patience.ts'],
           testTimeout: 90_000,

@@ -91,7 +91,9 @@ test('a first start whose code doesn’t come offers another try', async () => {
   const retry = page.getByText('重试')
   await retry.waitFor({ state: 'attached' })
   expect(await retry.isVisible()).toBe(false)
-  await page.evaluate(() => document.getAnimations().forEach((wait) => wait.finish()))
+  // It begins with the first frame.
+  const wait = await page.waitForFunction(() => document.getAnimations()[0])
+  await wait.evaluate((animation) => animation!.finish())
   await page.unroute('**/code/**')
   await retry.click()
   await opensSignIn(page)

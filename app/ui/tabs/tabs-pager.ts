@@ -74,6 +74,8 @@ export class TabsPager {
   }
 
   settled() {
+    // A busy phone tells late of one swipe's end, when the next is under way.
+    if (!Number.isInteger(this.controller.page)) return
     this.#scrolling = false
     this.limitSwipe()
   }

@@ -39,7 +39,10 @@ async function open(cached?: Partial<LiveRecommendHomeData>) {
 
 async function swipeOn() {
   const finger = await touch(330, 100)
-  await finger.flick(-280, 0)
+  await finger.move(-280, 0)
+  // It rests before it lifts: on a busy machine a flick may run on to the next card but one.
+  await new Promise((done) => setTimeout(done, 100))
+  await finger.lift()
 }
 
 beforeAll(makeFilms, 60_000)

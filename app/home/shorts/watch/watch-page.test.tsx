@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { films, makeFilms, reaches } from '../../../../tests/films.ts'
 import { nextFrame, showApp } from '../../../../tests/show.tsx'
 import { tapTwice, touch } from '../../../../tests/touch.ts'
@@ -35,9 +35,7 @@ async function swipe(way: 1 | -1) {
 }
 
 async function watch(playUrls: string[], title = '灯塔') {
-  await showApp([{ name: '/', page: () => <button>空</button> }, watchRoute])
-  // Sound needs a touch.
-  await page.getByRole('button').click()
+  await showApp([{ name: '/', page: () => null }, watchRoute])
   void openClip({ id: '2104001', playUrls, title })
   await arrived()
 }
@@ -75,6 +73,8 @@ async function showChannel() {
 }
 
 beforeAll(makeFilms, 60_000)
+// Sound needs a touch.
+beforeAll(() => userEvent.click(document.body))
 beforeEach(async () => {
   await QvStorage.init()
   await QvHttp.init()
