@@ -40,9 +40,13 @@ export class VoteDetail implements Controller {
     makeAutoObservable(this, { view: observableRef })
   }
 
-  /** Each day brings a new vote. */
+  /** Each day brings a new vote, also when the server is silent just then. */
   onInit() {
-    this.#unfollow = reaction(localDay, this.load, { fireImmediately: true })
+    const begin = () => {
+      this.view &&= { ...this.view, votedCandidateId: undefined }
+      void this.load()
+    }
+    this.#unfollow = reaction(localDay, begin, { fireImmediately: true })
   }
 
   onClose() {

@@ -12,6 +12,7 @@ import { VoteDetailPage } from './vote-detail-page.tsx'
 import { TimeLeft } from './vote-labels.tsx'
 import { TavrinVotePage } from './vote-page.tsx'
 import { VoteRecordsPage } from './vote-records-page.tsx'
+import { VotingRepository } from './voting-repository.ts'
 
 const stored = keptState(
   'vote',
@@ -70,7 +71,7 @@ test('the next user finds the day’s vote unused', async () => {
   await sees('今日剩余 1 票')
 })
 
-test('a vote that was left open brings a new one the next day', async () => {
+test('a vote that was left open brings a new one the next day, whatever the server answers then', async () => {
   await signInAtStudio('13919104007')
   const ballot = { day: localDay(), votedCandidateId: '某人', requestId: 'a' }
   stored.change(() => ({ activities: { 4001: ballot } }))
@@ -80,9 +81,11 @@ test('a vote that was left open brings a new one the next day', async () => {
   document.dispatchEvent(new Event('visibilitychange'))
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 })
   onTestFinished(() => void vi.useRealTimers())
+  const reload = vi.spyOn(VotingRepository, 'loadDetail').mockRejectedValueOnce(new Error('busy'))
   hidden.mockRestore()
   document.dispatchEvent(new Event('visibilitychange'))
   await sees('今日剩余 1 票')
+  expect(reload).toHaveBeenCalledOnce()
 })
 
 test('signing in casts nothing', async () => {
