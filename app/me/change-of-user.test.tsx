@@ -56,6 +56,19 @@ test.each(pages)(
   },
 )
 
+test('who signs in again finds the likes of the chosen kind', async () => {
+  const signIn = () => signInAtStudio('13928001098')
+  const tab = (state = {}) => page.getByRole('tab', { name: '电视', ...state })
+  await signIn()
+  await showApp([{ name: '/', page: MineLikesPage }])
+  await tab().click()
+  await AuthRepository.expire()
+  await sees('还没有点赞内容')
+  await signIn()
+  await expect.element(tab({ selected: true })).toBeVisible()
+  await sees('已赞')
+})
+
 test.each<[string, ComponentType]>([
   ['an edited profile', MineProfileEditPage],
   ['feedback', MineFeedbackPage],

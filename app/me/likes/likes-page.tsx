@@ -18,7 +18,7 @@ import { TimeLabel } from '../../ui/time-label.tsx'
 
 /** What the user has liked, by kind. */
 export const MineLikesPage = observer(function MineLikesPage() {
-  const likes = useOwnController(() => new MineLikes())
+  const likes = useOwnController<MineLikes>((before) => new MineLikes(before?.chosen))
   const { list, key } = likes.feed
   return (
     <Page

@@ -18,23 +18,27 @@ const keyOf = ({ kind, id }: MineLikeRecord) => `${kind}:${id}`
 
 /** The likes page: a list for each category that has been looked at. */
 export class MineLikes {
-  selected: MineLikeCategory = 'all'
+  /** The user's own choice. It outlasts a time in which there is nothing of its kind. */
+  chosen: MineLikeCategory
+  selected: MineLikeCategory
   /** As the last refresh told them. */
-  categories: MineLikeCategory[] = ['all']
+  categories: MineLikeCategory[]
   feed: LikeFeed
   #feeds = new Map<MineLikeCategory, LikeFeed>()
   #begun = 0
   #busy = observable.set<string>()
   #closed = false
 
-  constructor() {
-    this.feed = this.begin('all', true)
+  constructor(chosen: MineLikeCategory = 'all') {
+    this.chosen = this.selected = chosen
+    this.categories = [...new Set(['all' as const, chosen])]
+    this.feed = this.begin(chosen, true)
     makeAutoObservable(this, { feed: observableRef, categories: observableRef })
   }
 
   onInit() {
     this.#closed = false
-    this.select(this.selected)
+    this.show(this.selected)
   }
 
   onClose() {
@@ -43,6 +47,11 @@ export class MineLikes {
   }
 
   select(category: MineLikeCategory) {
+    this.chosen = category
+    this.show(category)
+  }
+
+  private show(category: MineLikeCategory) {
     this.selected = category
     this.feed = this.#feeds.get(category) ?? this.begin(category, false)
     void this.feed.list.ensureLoaded()
@@ -85,7 +94,7 @@ export class MineLikes {
   private takeCategories(categories: MineLikeCategory[]) {
     this.categories = categories
     this.dropFeeds((category) => !categories.includes(category))
-    if (!categories.includes(this.selected)) this.select('all')
+    if (!categories.includes(this.selected)) this.show('all')
   }
 
   private dropFeeds(goes: (category: MineLikeCategory) => boolean) {
