@@ -5,6 +5,7 @@ import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { useController } from '../../core/registry.ts'
 import { Keyboard } from '../../phone/keyboard.ts'
 import { QvArticleItem } from '../../ui/article/article-item.tsx'
+import { UnseenTitle } from '../../ui/page/unseen-title.tsx'
 import { ContentEmpty } from '../../ui/status/content-status.tsx'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { RetryNote } from '../../ui/status/page-note.tsx'
@@ -30,6 +31,7 @@ export const HomeSearchResultsPage = observer(function HomeSearchResultsPage() {
   }
   return (
     <section className={css.page}>
+      <UnseenTitle>{text(`“${results.keyword}”的搜索结果`, `Results for “${results.keyword}”`)}</UnseenTitle>
       <SearchBar value={typed} onValue={setTyped} onSearch={search} />
       <Hits results={results} />
     </section>

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { pictureFile } from '../../../tests/album.ts'
 import { showApp } from '../../../tests/show.tsx'
 import { pinch, touch } from '../../../tests/touch.ts'
@@ -52,6 +52,18 @@ test('a picture that fails leaves the others in reach', async () => {
   await expect.element(page.getByRole('img', { name: '图片加载失败' })).toBeVisible()
   await swipeLeft()
   await shows(2)
+})
+
+test('the arrows of a keyboard turn one picture after the other, and back', async () => {
+  await openPreview({ urls })
+  for (const [key, number] of [
+    ['ArrowRight', 2],
+    ['ArrowRight', 3],
+    ['ArrowLeft', 2],
+  ] as const) {
+    await userEvent.keyboard(`{${key}}`)
+    await shows(number)
+  }
 })
 
 test('a pinch springs back to its limits, and a finger moves an enlarged picture, not the pages', async () => {

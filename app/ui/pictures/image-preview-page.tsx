@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { text } from '../../core/language.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
+import { UnseenTitle } from '../page/unseen-title.tsx'
 import { Picture } from '../picture.tsx'
 import { ProgressRing } from '../status/progress-ring.tsx'
 import { limited, QvTabsController } from '../tabs/tabs-controller.ts'
@@ -17,14 +18,17 @@ export const FeedImagePreviewPage = observer(function FeedImagePreviewPage() {
   const { urls = [], initialIndex = 0, numbered } = useArguments<ImagePreviewArguments>()
   const index = Number.isInteger(initialIndex) ? limited(initialIndex, urls.length) : 0
   const [pages] = useState(() => Object.assign(new QvTabsController(), { index }))
+  const isNumbered = numbered && urls.length > 1
+  const label = text('图片', 'Pictures')
   return (
-    <BlackPage title={numbered && urls.length > 1 && `${pages.index + 1}/${urls.length}`}>
+    <BlackPage title={isNumbered && `${pages.index + 1}/${urls.length}`}>
       <div className={css.body}>
+        {!isNumbered && <UnseenTitle>{label}</UnseenTitle>}
         {urls.length ? (
           <QvTabsView
             controller={pages}
             itemCount={urls.length}
-            turnsByArrows
+            label={label}
             itemBuilder={(i) => <ZoomedPicture source={urls[i]!} number={i + 1} />}
           />
         ) : (
@@ -47,7 +51,6 @@ const ZoomedPicture = observer(function ZoomedPicture(props: { source: string; n
     <div
       ref={box}
       className={isZoomed ? css.zoomed : css.page}
-      tabIndex={isCurrent ? 0 : -1}
       {...(state === 'shown' && view.handlers)}
       onDoubleClick={(event) => state === 'shown' && view.zoomTo(isZoomed ? 1 : 2, placeOf(event))}
     >

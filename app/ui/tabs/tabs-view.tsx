@@ -23,13 +23,13 @@ interface Props {
   itemCount: number
   /** Describes a page; one with a key keeps its state wherever it moves, and starts afresh with another key. */
   itemBuilder: (index: number) => ReactNode
-  /** A keyboard's arrows turn it too: for pages without a strip of tabs. */
-  turnsByArrows?: boolean
+  /** What the pages are, where no strip of tabs says it: the pager then takes the focus, and a keyboard's arrows turn it. */
+  label?: string
   ref?: Ref<QvTabsViewState>
 }
 
 /** One page for each tab, to be swiped through. A page is built when it first shows and kept from then on. */
-export function QvTabsView({ controller, itemCount, itemBuilder, turnsByArrows, ref }: Props) {
+export function QvTabsView({ controller, itemCount, itemBuilder, label, ref }: Props) {
   const box = useRef<HTMLDivElement>(null)
   const views = Array.from({ length: itemCount }, (_, i) => itemBuilder(i))
   const keys = keysOf(views)
@@ -37,11 +37,15 @@ export function QvTabsView({ controller, itemCount, itemBuilder, turnsByArrows, 
   useLayoutEffect(() => pager.attach(box.current!, controller), [pager, controller])
   useLayoutEffect(() => pager.arrange(keys))
   useImperativeHandle(ref, () => pager, [pager])
+  useLayoutEffect(() => void (label && box.current!.focus({ preventScroll: true })), [])
   return (
     <div
       ref={box}
       className={css.pager}
-      onKeyDown={turnsByArrows ? undefined : keepArrowsInside}
+      role={label && 'group'}
+      aria-label={label}
+      tabIndex={label ? 0 : undefined}
+      onKeyDown={label ? undefined : keepArrowsInside}
       onTouchStart={() => pager.limitSwipe()}
       onScroll={() => pager.scrolled()}
       onScrollEnd={() => pager.settled()}

@@ -7,6 +7,7 @@ import { useController } from '../../../core/registry.ts'
 import { ImmersiveAnnotatedRegion } from '../../../core/screen/immersive-region.tsx'
 import { QvSize } from '../../../core/screen/size.ts'
 import { useFullscreenBack } from '../../../media/use-fullscreen-back.ts'
+import { UnseenTitle } from '../../../ui/page/unseen-title.tsx'
 import { watchStart, type ChannelClipArguments } from '../watch-clips.ts'
 import { ClipScreen } from './clip-screen.tsx'
 import { WatchController } from './watch-controller.ts'
@@ -43,9 +44,12 @@ export const HomeVideoWatchPage = observer(function HomeVideoWatchPage() {
               {landscape.active ? (
                 <h1 className={css.title}>{feed.current.title}</h1>
               ) : (
-                <HitIcon label={text('更多', 'More')} onTap={() => void engagement.share(feed.current)}>
-                  <WatchIcon name="more" />
-                </HitIcon>
+                <>
+                  <UnseenTitle>{feed.current.title}</UnseenTitle>
+                  <HitIcon label={text('更多', 'More')} onTap={() => void engagement.share(feed.current)}>
+                    <WatchIcon name="more" />
+                  </HitIcon>
+                </>
               )}
             </header>
           </div>
