@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
 import { useAnotherUser } from '../account/whose-page.ts'
 import { text } from '../core/language.ts'
-import { useLayer } from '../core/navigator/navigator-view.tsx'
+import { useLayer, useUnsentWriting } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { Picture } from '../ui/picture.tsx'
 import css from './article-bars.module.css'
@@ -30,6 +30,7 @@ export const ArticleBrandBar = observer(function ArticleBrandBar() {
 export const ArticleToolbar = observer(function ArticleToolbar(props: { article: ArticleDetailController }) {
   const { article } = props
   const { detail, engagement, reports, toggleCollect } = article
+  useUnsentWriting(() => Boolean(article.written.trim()))
   useAnotherUser(() => (article.written = ''))
   return (
     <footer className={css.tools}>

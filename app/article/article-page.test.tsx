@@ -34,6 +34,8 @@ test('a half-written comment outlasts its sheet, but not its writer', async () =
   await write()
   await field.fill('看海的人')
   QvNavigator.maybePop()
+  // As a tapped reminder does.
+  QvNavigator.home()
   await write()
   await expect.element(field).toHaveValue('看海的人')
   await signInAtStudio('13971400002')

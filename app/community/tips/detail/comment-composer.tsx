@@ -3,7 +3,7 @@ import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { useAnotherUser } from '../../../account/whose-page.ts'
 import { text } from '../../../core/language.ts'
-import { useLayer } from '../../../core/navigator/navigator-view.tsx'
+import { useLayer, useUnsentWriting } from '../../../core/navigator/navigator-view.tsx'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
 import type { TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
@@ -19,6 +19,7 @@ export const commentHint = '说说你的看法…'
  */
 export function useCommentComposer(tip: TipDetail) {
   const layer = useLayer()
+  useUnsentWriting(() => Boolean(tip.written.trim()))
   return async (replyTo = tip.written.trim() ? tip.replyTo : undefined) => {
     tip.answer(replyTo)
     if (!(await LoginGuard.ensureLoggedIn('tip-comment')) || layer.leaving || tip.closed) return
