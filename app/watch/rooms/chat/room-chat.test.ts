@@ -124,10 +124,12 @@ test('a line that the room has heard is not offered to be sent again, though its
   expect(chat.visibleMessages.at(-1)).toMatchObject({ text: '听得到吗', sendState: 'sent' })
 })
 
-test('a busy chat lets go of its oldest lines, and takes none from who reads further up', async () => {
-  await serveApi(() => ({ code: 200 }))
+test('a busy chat lets go of its oldest lines, but of none that is still to be sent, and takes none from who reads further up', async () => {
+  await signIn('13911011023')
+  await serveApi(() => ({ code: 500 }))
   const chat = chatOf('busy')
   await chat.open()
+  await say(chat, '没发出去')
   let [said, flown] = [0, 0]
   chat.danmakuMessageFeed.add(() => flown++)
   const hear = async (lines: number) => {
@@ -137,7 +139,8 @@ test('a busy chat lets go of its oldest lines, and takes none from who reads fur
   }
 
   await hear(2500)
-  expect([chat.visibleMessages.length, chat.gone]).toEqual([1501, 1000])
+  expect([chat.visibleMessages.length, chat.gone]).toEqual([1502, 1000])
+  expect(chat.visibleMessages[0]).toMatchObject({ text: '没发出去', sendState: 'failed' })
   chat.setAtBottom(false)
   const before = texts(chat)
   await hear(9000)

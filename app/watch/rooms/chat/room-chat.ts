@@ -219,11 +219,13 @@ export class RoomChat {
     return true
   }
 
-  /** Nothing moves for who reads further up. */
+  /** Nothing moves for who reads further up, and a line of the user's stays until it has been sent. */
   private letOldestGo() {
     while (this.atBottom && this.visibleMessages.length >= 2 * portion) {
-      this.forget(this.visibleMessages.splice(0, portion))
-      this.gone += portion
+      const oldest = this.visibleMessages.filter(({ sendState }) => sendState === 'sent').slice(0, portion)
+      this.forget(oldest)
+      this.visibleMessages = this.visibleMessages.filter((line) => this.#known.has(keyOf(line)))
+      this.gone += oldest.length
     }
   }
 
