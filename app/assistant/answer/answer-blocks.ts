@@ -8,8 +8,8 @@ const longList = 400
 /** Chinese has no blank after an address, and the renderer would take the rest of the sentence for a part of it. */
 const linkOrBareAddress =
   /\[[^[\]\n]*\]\([^()\n]*\)|(https?:\/\/[\w!#$%&+,./:;=?@~-]+)(?=\**[，。！？、；：（）“”「」】》])/gi
-/** "2*15*1.2" multiplies, and has no italics. An address stays as it is. */
-const addressOrTimes = /:\/\/[!-~]+|(?<=\d)\*(?=\d)/g
+/** "2*15*1.2" and "3人*2天*(1+5%)" multiply, and have no italics. An address stays as it is. */
+export const timesSign = /(?<=\d([a-z]{1,2}|\p{L}|%)?[)）]?)\*(?=[(（]?\d)(?<!:\/\/[!-~]*)/giu
 
 /** What an HTML table leaves: rows without the line that makes a table of them. */
 const looseRows = /(?:^\|.+\|[ \t]*(?:\n+|$(?![^]))){2,}/gm
@@ -23,7 +23,7 @@ export function answerBlocks(markdown: string) {
   const text = verbatim
     .hide(markdown)
     .replace(linkOrBareAddress, (link, address) => (address ? `<${address}>` : link))
-    .replace(addressOrTimes, (found) => (found === '*' ? '\\*' : found))
+    .replace(timesSign, '\\*')
     .replace(looseRows, tableOf)
   // Footnotes and links by reference reach across blocks.
   const blocks = /^\[[^\]\n]+\]:/m.test(text) ? [text] : text.split(paragraphEnd).flatMap(cutList)

@@ -1,4 +1,5 @@
 import { decodeEntities } from '../../core/formats/entities.ts'
+import { timesSign } from '../answer/answer-blocks.ts'
 import { stripTags } from '../answer/html-to-markdown.ts'
 import { normalizeLumioAnswer } from '../answer/normalize-answer.ts'
 
@@ -10,8 +11,8 @@ export interface LumioSpeechScript {
 
 const longestChunk = 160
 const earliestBreak = 20
-/** Stars between digits multiply. */
-const italics = /(?<!\*|\d(?=\*\d))\*([^*\n]+)\*(?!\*|(?<=\d\*)\d)/g
+/** Stands for a star that multiplies, while those that are marks go; no text holds it. */
+const times = '\uFDD3'
 
 export function prepareLumioSpeech(answer: string): LumioSpeechScript {
   const text = cleanLumioSpeechText(answer)
@@ -25,9 +26,10 @@ function cleanLumioSpeechText(answer: string) {
     .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
     .replace(/<https?:[^>\s]+>/gi, '')
   return decodeEntities(prose, ['&nbsp;', '&amp;', '&lt;', '&gt;', '&quot;'])
+    .replace(timesSign, times)
     .replace(/\*\*([^*]+)\*\*/g, '$1')
     .replace(/__([^_]+)__/g, '$1')
-    .replace(italics, '$1')
+    .replace(/(?<!\*)\*(?!\s)([^*\n]+)\*(?!\*)/g, '$1')
     .replace(/`([^`]+)`/g, '$1')
     .split('\n')
     .map(withoutLineMarks)
@@ -35,6 +37,7 @@ function cleanLumioSpeechText(answer: string) {
     .join('\n')
     .replace(/[ \t]{2,}/g, ' ')
     .replace(/\n{3,}/g, '\n\n')
+    .replaceAll(times, '*')
     .trim()
 }
 
