@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type Ref } from 'react'
 import { isFields } from '../../core/server/fields.ts'
-import { text } from '../../core/language.ts'
+import { editionText } from '../../core/home-edition.ts'
 import { contentOf, revealTab, tabAt, useStripMotion } from './strip-motion.ts'
 import { TabContent } from './tab-content.tsx'
 import type { QvTabsController } from './tabs-controller.ts'
@@ -70,7 +70,7 @@ export const QvTabs = observer(function QvTabs(props: Props) {
           <i ref={bar} className={css.bar} />
         </TabList>
       </div>
-      <button className={css.menu} aria-label={text('栏目', 'Channels')} onClick={onMenuTap}>
+      <button className={css.menu} aria-label={editionText('栏目', 'Channels')} onClick={onMenuTap}>
         <svg viewBox="0 0 22 22" aria-hidden="true">
           <path d="M3.5 5.5h15M3.5 11h15M3.5 16.5h15" />
         </svg>
