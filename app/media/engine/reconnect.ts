@@ -2,10 +2,15 @@ import type { AppVideoEngine } from './video-engine.ts'
 
 const delay = 2000
 
-/** What broke off after its first picture is loaded again until it goes on, or somebody pauses. */
+/**
+ * What broke off after its first picture is loaded again until it goes on, or somebody pauses. Each try at the same
+ * place waits longer: a damaged film will never get past it.
+ */
 export class Reconnect {
   #engine: AppVideoEngine
   #timer?: ReturnType<typeof setTimeout>
+  #brokeAt = -Infinity
+  #tries = 0
 
   constructor(engine: AppVideoEngine) {
     this.#engine = engine
@@ -14,7 +19,12 @@ export class Reconnect {
   /** To be called at each error. */
   begin() {
     this.end()
-    this.#timer = setTimeout(() => this.#engine.state.interrupted && this.#engine.play(), delay)
+    const { position } = this.#engine.state
+    const hasGoneOn = Math.abs(position - this.#brokeAt) > 2000
+    this.#tries = hasGoneOn ? 1 : this.#tries + 1
+    this.#brokeAt = position
+    const retry = () => this.#engine.state.interrupted && this.#engine.play()
+    this.#timer = setTimeout(retry, this.#tries * delay)
   }
 
   end() {

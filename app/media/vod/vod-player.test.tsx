@@ -113,12 +113,21 @@ test('a scroll that begins on the slider moves the page and leaves the film as i
   expect([video().currentTime, cover()]).toEqual([0, expect.anything()])
 })
 
-test('a film that breaks off shows that it waits, and goes on by itself', async () => {
+test('a film that breaks off shows that it waits, and goes on by itself; at the same place ever later', async () => {
   await showPlayer({ autoplay: true })
   await plays()
-  video().dispatchEvent(new Event('error'))
-  await expect.element(page.getByRole('progressbar')).toBeVisible()
-  await plays()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const loaded = vi.spyOn(video(), 'load')
+  for (const wait of [2000, 4000]) {
+    loaded.mockClear()
+    video().dispatchEvent(new Event('error'))
+    await expect.element(page.getByRole('progressbar')).toBeVisible()
+    vi.advanceTimersByTime(wait - 1000)
+    expect(loaded).not.toHaveBeenCalled()
+    vi.advanceTimersByTime(1000)
+    await plays()
+  }
 })
 
 test('full screen plays on, has brightness and volume drags, and is left by back before the page is', async () => {
