@@ -20,8 +20,8 @@ export const AppPresence = {
   addListener: listeners.add,
   removeListener: listeners.remove,
 
-  /** Milliseconds on a clock that nobody sets. */
-  now: () => performance.now(),
+  /** Milliseconds by the calendar's clock: `performance.now()` stands still while the phone sleeps. */
+  now: () => Date.now(),
 
   get sequence() {
     return sequence
