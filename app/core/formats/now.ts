@@ -2,7 +2,7 @@ import { createAtom } from 'mobx'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 
 /** Tells its observers of every full step of the clock, and when the user comes back. It may rest while nobody looks. */
-function clockHand(step: number, rests = true) {
+function clockHand(step: number, rests: boolean) {
   let timer: ReturnType<typeof setTimeout>
   let unlisten: () => void
   const isResting = () => rests && document.hidden
@@ -28,19 +28,20 @@ function clockHand(step: number, rests = true) {
   return hand
 }
 
-const hands = {
-  minute: clockHand(60_000),
-  second: clockHand(1000),
-  // For what goes on while the app is hidden.
-  restlessMinute: clockHand(60_000, false),
-  restlessSecond: clockHand(1000, false),
-}
+const clock = (rests: boolean) => ({ minute: clockHand(60_000, rests), second: clockHand(1000, rests) })
+const [resting, restless] = [clock(true), clock(false)]
 
-/** The time. Observers run again whenever it has moved on by a minute, or by a second where they need that. */
-export function now(precision: keyof typeof hands = 'minute') {
+type Precision = keyof typeof resting
+
+/**
+ * The time. Observers run again whenever it has moved on by a minute, or by a second where they need that. They rest
+ * while the app is hidden, unless they serve what plays on there.
+ */
+export function now(precision: Precision = 'minute', alsoHidden = false) {
+  const hands = alsoHidden ? restless : resting
   hands[precision].reportObserved()
   return new Date()
 }
 
 /** How long ago a time was, in milliseconds. */
-export const ageOf = (time: Date, precision?: keyof typeof hands) => +now(precision) - +time
+export const ageOf = (time: Date, precision?: Precision) => +now(precision) - +time

@@ -33,7 +33,7 @@ async function followChannel(now: Date) {
 test('at midnight the new day’s list comes a little later, and what still runs stays until it ends', async () => {
   vi.spyOn(Math, 'random').mockReturnValueOnce(0.5)
   const { lineup, fetched, names } = await followChannel(evening)
-  await vi.advanceTimersByTimeAsync(10 * 60_000 + 14_000)
+  await vi.advanceTimersByTimeAsync(10 * 60_000 + 8000)
   expect(fetched).toHaveBeenCalledTimes(1)
   await vi.advanceTimersByTimeAsync(2000)
   expect(names()).toEqual(['23:30-01:30', ...rows[6]])
@@ -57,6 +57,10 @@ test('who comes back after a programme has ended gets a new list, with its repla
     return fetched.mock.calls.length
   }
   expect(await comeBackAfter(5)).toBe(1)
+  // A phone that wakes may have no network yet: the next minute tries again.
+  fetched.mockRejectedValueOnce(new Error('offline'))
   expect(await comeBackAfter(6)).toBe(2)
-  expect(await comeBackAfter(60)).toBe(2)
+  await vi.advanceTimersByTimeAsync(3 * 60_000)
+  expect(fetched).toHaveBeenCalledTimes(3)
+  expect(await comeBackAfter(60)).toBe(3)
 })

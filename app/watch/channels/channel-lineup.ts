@@ -10,9 +10,6 @@ import { scheduleNow, type ScheduledProgram } from './schedule.ts'
 
 type Guide<Channel extends { id: string }> = Pick<ChannelGuide<Channel>, 'fetchChannels' | 'todayMenuList'>
 
-/** At midnight all phones of the region would ask at once: they spread over this time. */
-const midnightRush = 30_000
-
 /** The page that shows a lineup. */
 interface Host {
   readonly shown: boolean
@@ -31,6 +28,8 @@ export class ChannelLineup<Channel extends { id: string }> {
   /** Today's programmes by channel, and when they came. */
   menus = new Map<string, ScheduledProgram[]>()
   menusDay = new Date()
+  /** Programmes have ended since, and the user is back to find their replays. */
+  lacksReplays = false
   #guide: Guide<Channel>
   #host: Host
   #logName: string
@@ -53,9 +52,9 @@ export class ChannelLineup<Channel extends { id: string }> {
     return this.menus.get(this.selectedId) ?? []
   }
 
-  /** Moves on whenever one of them begins or ends, and at midnight. */
+  /** Moves on whenever one of them begins or ends, and at midnight; also while the app is hidden and plays on. */
   get now() {
-    return scheduleNow(this.today)
+    return scheduleNow(this.today, this.#host.inUse)
   }
 
   channelOf(id?: string) {
@@ -65,9 +64,10 @@ export class ChannelLineup<Channel extends { id: string }> {
   /** Loads, and keeps up with the day until the answer is called. */
   follow() {
     const stops = [
+      // Runs each minute, and so tries again after a failure.
       autorun(() => {
         const isNewDay = !isSameDay(this.menusDay, this.now)
-        if (isNewDay && this.#host.inUse) untracked(() => void this.#renew())
+        if ((isNewDay || this.lacksReplays) && this.#host.inUse) untracked(() => void this.#renew())
       }),
       reaction(() => this.#host.shown, this.#onReturn),
       AppLifecycle.listen(this.#onReturn),
@@ -79,11 +79,10 @@ export class ChannelLineup<Channel extends { id: string }> {
     }
   }
 
-  /** Who comes back finds the replays of what has ended meanwhile. */
   #onReturn = () => {
     const hasEnded = ({ end }: ScheduledProgram) => this.menusDay < end && end <= new Date()
     const isSeen = this.#host.shown && AppLifecycle.inForeground
-    if (isSeen && [...this.menus.values()].some((programs) => programs.some(hasEnded))) void this.#renew()
+    if (isSeen) this.lacksReplays ||= [...this.menus.values()].some((programs) => programs.some(hasEnded))
   }
 
   /** The first load, its retry, and the pull. A failed pull keeps the page. */
@@ -102,11 +101,12 @@ export class ChannelLineup<Channel extends { id: string }> {
     }
   }
 
-  /** Fetches the schedules anew; what plays goes on if it is still listed. A failure waits for the next occasion. */
+  /** Fetches the schedules anew; what plays goes on if it is still listed. */
   async #renew() {
     if (this.#renewing || !this.channels.length) return
     this.#renewing = true
-    if (Date.now() - +dayOf(new Date()) < midnightRush) await pause(Math.random() * midnightRush)
+    // After midnight all phones of the region would ask at once, and a server whose clock is behind tells the old day.
+    if (new Date().getHours() === 0) await pause(2000 + Math.random() * 13_000)
     const channels = await this.#guide.fetchChannels().catch(() => [])
     this.#renewing = false
     if (channels.length) this.take(channels, !channels.some(({ id }) => id === this.selectedId))
@@ -117,20 +117,22 @@ export class ChannelLineup<Channel extends { id: string }> {
     this.channels = channels
     for (const { id } of channels) this.setToday(id, this.#guide.todayMenuList(id))
     this.menusDay = new Date()
+    this.lacksReplays = false
     if (chooseAnew) this.#host.onChannels()
   }
 
   /** A day's list begins at midnight: what has run since the evening before stays until it ends. */
   setToday(channelId: string, programs: ScheduledProgram[]) {
     const now = new Date()
-    const listed = new Set(programs.map(({ menuId }) => menuId))
-    const night = this.menus.get(channelId)?.flatMap((program) => {
-      const { menuId, scheduleStart, scheduleEnd } = program
-      const runs = scheduleStart < dayOf(now) && now < scheduleEnd && !listed.has(menuId)
+    const runsOn = ({ menuId, scheduleStart, scheduleEnd }: ScheduledProgram) =>
+      scheduleStart < dayOf(now) &&
+      now < scheduleEnd &&
       // A row without a length passes for a whole day.
-      const isReal = +scheduleEnd - +scheduleStart < 24 * 3_600_000
-      return runs && isReal ? { ...program, end: scheduleEnd } : []
-    })
-    this.menus.set(channelId, [...(night ?? []), ...programs])
+      +scheduleEnd - +scheduleStart < 24 * 3_600_000 &&
+      !programs.some((program) => program.menuId === menuId)
+    const night = (this.menus.get(channelId) ?? []).filter(runsOn)
+    // Where it ends after midnight, `end` is only half an hour after its start.
+    const whole = night.map((program) => ({ ...program, end: program.scheduleEnd }))
+    this.menus.set(channelId, [...whole, ...programs])
   }
 }

@@ -27,17 +27,14 @@ export interface ScheduledProgram {
 const minute = 60_000
 const halfHour = 30 * minute
 
-/**
- * The time, for observers of a schedule: they run again as soon as a programme begins or ends, also while the app is
- * hidden and only its sound or the system's window goes on.
- */
-export function scheduleNow(programs: ScheduledProgram[]) {
-  const time = now('restlessMinute')
+/** The time, for observers of a schedule: they run again as soon as a programme begins or ends. */
+export function scheduleNow(programs: ScheduledProgram[], alsoHidden = false) {
+  const time = now('minute', alsoHidden)
   const isDue = (boundary: Date) => boundary > time && +boundary < +time + minute && +boundary % minute !== 0
   const isOneDue = programs.some((each) =>
     [each.scheduleStart, each.scheduleEnd, each.start, each.end].some(isDue),
   )
-  return isOneDue ? now('restlessSecond') : time
+  return isOneDue ? now('second', alsoHidden) : time
 }
 
 /** A day's programmes by their start: from its rows, or from `{ date, list }`. Nothing for anything else. */

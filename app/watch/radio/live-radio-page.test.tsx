@@ -130,10 +130,11 @@ test('a replay keeps its title while the programme on air changes; after a pause
   expect(session.listening?.url).toMatch(/live\.mp3$/)
 })
 
-test('the title and the rows follow the clock, also while the app is hidden', async () => {
+test('the title and the rows follow the clock, the title also while the app is hidden', async () => {
   const rows = [
     { menu_id: 1, menu_name: '早间', start_hhmi: '08:00', end_hhmi: '09:00', isLive: 1 },
-    { menu_id: 2, menu_name: '午间', start_hhmi: '09:00', end_hhmi: '12:00', isLive: 2 },
+    { menu_id: 2, menu_name: '午间', start_hhmi: '09:00', end_hhmi: '09:05', isLive: 2 },
+    { menu_id: 3, menu_name: '戏曲', start_hhmi: '09:05', end_hhmi: '12:00', isLive: 2 },
   ]
   const station = {
     channel_id: 1,
@@ -146,12 +147,14 @@ test('the title and the rows follow the clock, also while the app is hidden', as
   await openRadio()
   await plays('1')
   expect(notified()?.title).toBe('早间')
-  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
-  document.dispatchEvent(new Event('visibilitychange'))
   await vi.advanceTimersByTimeAsync(3 * 60_000)
   await expect.element(button(/午间.*收听中/)).toBeVisible()
   await expect.element(button(/早间.*已结束/)).toBeVisible()
   expect(notified()?.title).toBe('午间')
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.advanceTimersByTimeAsync(5 * 60_000)
+  expect(notified()?.title).toBe('戏曲')
 })
 
 test('a guest reserves and cancels; a second tap on the day changes nothing', async () => {

@@ -125,12 +125,14 @@ test('a blackout begins and ends by the clock, and nothing plays through it', as
   await isTitled('浪尖上的人')
 })
 
-test('after midnight the new day’s schedules are fetched', async () => {
+test('after midnight the new day’s schedules are fetched, and take the place of what tomorrow showed', async () => {
   setClock(23, 59)
   await openTv(silent)
+  await browse(1)
   const fetched = vi.spyOn(LiveTvRepository, 'fetchChannels')
   vi.advanceTimersByTime(91_000)
   await vi.waitFor(() => expect(fetched).toHaveResolvedTimes(1))
+  await isTitled('教育频道 · 编排节目单')
   await button('全天时段 >').click()
   await sees(QvDate.formatDateTime(new Date(), 'yyyy-MM-dd'))
   expect(fetched).toHaveBeenCalledTimes(1)

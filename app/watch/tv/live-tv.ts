@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
-import { dayOf, isToday } from '../../core/formats/days.ts'
+import { dayOf, isSameDay, isToday } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
 import { Loaded } from '../../core/loaded.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
@@ -71,6 +71,13 @@ export class LiveTv implements Controller {
       reaction(
         () => this.blackedOut,
         (blackedOut) => blackedOut || this.#resumeAfterBlackout(),
+      ),
+      reaction(
+        () => this.lineup.menusDay,
+        (today) => {
+          // What was tomorrow is now followed like any today.
+          if (this.browsed && isSameDay(this.browsed.day, today)) this.browsed = undefined
+        },
       ),
       this.lineup.follow(),
     ]
