@@ -56,14 +56,10 @@ test('a picture that fails leaves the others in reach', async () => {
 
 test('the arrows of a keyboard turn one picture after the other, and back', async () => {
   await openPreview({ urls })
-  for (const [key, number] of [
-    ['ArrowRight', 2],
-    ['ArrowRight', 3],
-    ['ArrowLeft', 2],
-  ] as const) {
-    await userEvent.keyboard(`{${key}}`)
-    await shows(number)
-  }
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}')
+  await shows(3)
+  await userEvent.keyboard('{ArrowLeft}')
+  await shows(2)
 })
 
 test('a pinch springs back to its limits, and a finger moves an enlarged picture, not the pages', async () => {

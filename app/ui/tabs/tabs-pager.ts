@@ -16,6 +16,8 @@ export class TabsPager {
   #box?: HTMLElement
   #width = 0
   #scrolling = false
+  /** The page where a swipe begins. */
+  #start = 0
   /** The running animated move. */
   #glide?: Animation
 
@@ -67,6 +69,9 @@ export class TabsPager {
     if (this.#glide || Math.abs(clientWidth - this.#width) > 1) return
     this.#scrolling = true
     const position = scrollLeft / this.#width
+    const way = position - this.#start
+    // The first step of a swing may be so long that it misses the stop: it would run past many pages, and come back.
+    if ((Math.abs(way) - 1) * this.#width > 1) return this.syncToIndex(this.#start + Math.sign(way))
     const nearest = Math.round(position)
     const resting = Math.abs(position - nearest) * this.#width < 1
     this.controller.page = resting ? nearest : position
@@ -85,8 +90,9 @@ export class TabsPager {
    * run on to the next but one whenever the phone is too busy to follow the finger.
    */
   limitSwipe() {
+    this.#start = this.active
     for (const { style } of this.#box!.firstElementChild!.children as HTMLCollectionOf<HTMLElement>)
-      style.scrollSnapAlign = Math.abs(Number(style.order) - this.active) > 1 ? 'none' : ''
+      style.scrollSnapAlign = Math.abs(Number(style.order) - this.#start) > 1 ? 'none' : ''
   }
 
   /** Selects the page that shows now. */

@@ -9,8 +9,8 @@ import {
   useRef,
   useState,
 } from 'react'
-import type { ReactNode, Ref } from 'react'
-import { keepArrowsInside } from '../arrow-keys.ts'
+import type { KeyboardEvent, ReactNode, Ref } from 'react'
+import { arrowWay, keepArrowsInside } from '../arrow-keys.ts'
 import type { QvTabsController } from './tabs-controller.ts'
 import { QvTabsPageScope, TabsPage } from './tabs-page-scope.ts'
 import { TabsPager } from './tabs-pager.ts'
@@ -38,6 +38,12 @@ export function QvTabsView({ controller, itemCount, itemBuilder, label, ref }: P
   useLayoutEffect(() => pager.arrange(keys))
   useImperativeHandle(ref, () => pager, [pager])
   useLayoutEffect(() => void (label && box.current!.focus({ preventScroll: true })), [])
+  const turn = (event: KeyboardEvent) => {
+    const way = arrowWay(event)
+    if (!way) return
+    event.preventDefault()
+    void pager.animateToIndex(pager.active + way)
+  }
   return (
     <div
       ref={box}
@@ -45,7 +51,7 @@ export function QvTabsView({ controller, itemCount, itemBuilder, label, ref }: P
       role={label && 'group'}
       aria-label={label}
       tabIndex={label ? 0 : undefined}
-      onKeyDown={label ? undefined : keepArrowsInside}
+      onKeyDown={label ? turn : keepArrowsInside}
       onTouchStart={() => pager.limitSwipe()}
       onScroll={() => pager.scrolled()}
       onScrollEnd={() => pager.settled()}
