@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import type { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { ArticleTextTranslator } from '../../content/translation/article-text-translator.ts'
 import { ArticleWarmSources } from '../../content/translation/article-warm-sources.ts'
 import { AppPresence, type AppPresenceEvent } from '../../core/exit/app-presence.ts'
+import { now } from '../../core/formats/now.ts'
 import { AppLanguage } from '../../core/language.ts'
 import { Latest } from '../../core/latest.ts'
 import type { Controller } from '../../core/registry.ts'
@@ -33,7 +34,8 @@ export class LiveRecommend implements Controller {
   heroIndex = 0
   replayProgress = new Map<string, ReplayWatchProgress | undefined>()
   /** The user was away for long: lives have begun and ended since. */
-  #outdated = false
+  private outdated = false
+  #unfollow?: () => void
   #load = new Latest()
   #loadedLiveTitles = () => (this.home ? liveTitles(this.home) : [])
 
@@ -50,6 +52,13 @@ export class LiveRecommend implements Controller {
     ArticleWarmSources.register(this.#loadedLiveTitles)
     ReplayWatchProgressRepository.ensureDemoSeed().catch(() => {})
     AppPresence.addListener(this.#userReturned)
+    this.#unfollow = reaction(
+      // A phone that wakes may have no network yet: the next minute tries again.
+      () => this.outdated && this.previews.pageVisible && +now(),
+      (due) => due && void this.load(),
+      // On return the clock moves on in the same moment.
+      { delay: 100 },
+    )
     this.previews.onInit()
     void this.load()
   }
@@ -57,6 +66,7 @@ export class LiveRecommend implements Controller {
   onClose() {
     ArticleWarmSources.unregister(this.#loadedLiveTitles)
     AppPresence.removeListener(this.#userReturned)
+    this.#unfollow?.()
     this.#load.drop()
     this.previews.onClose()
     this.previewSession.dispose()
@@ -67,13 +77,11 @@ export class LiveRecommend implements Controller {
     this.previews.setPageVisible(visible)
     if (!visible) return this.previewSession.reset()
     // The other tab's page may have got its answer meanwhile.
-    const isAnswered = !this.home && !this.loadFailed && LiveRecommendRepository.cachedHome
-    if (isAnswered || this.#outdated) void this.load()
+    if (!this.home && !this.loadFailed && LiveRecommendRepository.cachedHome) void this.load()
   }
 
   #userReturned = ({ signal }: AppPresenceEvent) => {
-    this.#outdated ||= signal === 'longReturn'
-    if (this.#outdated && this.previews.pageVisible) void this.load()
+    this.outdated ||= signal === 'longReturn'
   }
 
   /** Shows what is kept at once, and asks for news behind it. Never fails. */
@@ -84,7 +92,7 @@ export class LiveRecommend implements Controller {
     try {
       const home = await this.#load.run(fetchTranslated(force || cached))
       if (home) {
-        this.#outdated = false
+        this.outdated = false
         this.show(home)
       }
       return home ? 'success' : 'failed'
