@@ -133,7 +133,7 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     }
   }
 
-  const limit = Math.max(connect, receive) + (isUpload(request.body) ? send : 0) + grace
+  const limit = Math.max(connect, receive, isUpload(request.body) ? send : 0) + grace
   const answer = await within(limit, (goesOn) => ask(request, lane, signal, goesOn))
   const pieces = answer.body?.getReader()
   if (!pieces) end()
@@ -203,7 +203,10 @@ function upload(address: string, { method, headers, body, signal }: Upload, goes
   return new Promise<Pick<Response, 'status' | 'headers' | 'body' | 'url'>>((done, fail) => {
     signal.throwIfAborted()
     const request = new XMLHttpRequest()
-    signal.addEventListener('abort', () => request.abort())
+    const abort = () => request.abort()
+    signal.addEventListener('abort', abort)
+    // The signal lives as long as the app, and with it what it would still call.
+    request.onloadend = () => signal.removeEventListener('abort', abort)
     request.open(method, address)
     headers.forEach((value, name) => request.setRequestHeader(name, value))
     request.responseType = 'blob'
