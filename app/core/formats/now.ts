@@ -11,8 +11,9 @@ function clockHand(step: number, rests: boolean) {
     if (!isResting()) timer = setTimeout(move, step - (Date.now() % step) + 20)
   }
   const move = () => {
-    if (!isResting()) hand.reportChanged()
     wait()
+    // Last, since it may lose its observers by it, and then stops.
+    if (!isResting()) hand.reportChanged()
   }
   const hand = createAtom(
     'clock',
