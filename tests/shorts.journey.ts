@@ -11,6 +11,8 @@ test('a clip whose film comes with its article plays across the screen, and back
     .poll(async () => (await page.locator('[data-cover]').first().boundingBox())?.x, { timeout: 10_000 })
     .toBe(16)
   await page.getByText('灯塔亮起来的那一刻').click()
+  // A click that meets a page on its way is tried again after scrolling, which would turn to another clip.
+  await expect.poll(async () => (await screen.boundingBox())?.x).toBe(0)
   await screen.getByRole('button', { name: '全屏观看' }).click()
   await page.getByRole('heading', { name: '灯塔亮起来的那一刻' }).waitFor()
   // The server counts a view each time that it is asked.
