@@ -9,6 +9,8 @@ test('a guest applies as a talent, signs in to submit, and finds the account wit
   const { page, address } = await openApp()
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
+  // So soon after the last tap and in its place, the next would count as its second half.
+  const thumbReturns = () => page.waitForTimeout(400)
 
   await page.getByRole('tab', { name: 'Selvora号', exact: true }).tap()
   await page.getByRole('tab', { name: '关注', exact: true }).tap()
@@ -17,8 +19,7 @@ test('a guest applies as a talent, signs in to submit, and finds the account wit
   await button(/^所属市县/).tap()
   await page.getByRole('radio', { name: '青屿市' }).tap()
   await button('确定').tap()
-  // So soon after it and in the same place, a tap would count as its second half.
-  await page.waitForTimeout(400)
+  await thumbReturns()
   await button('下一步').tap()
 
   await field('姓名').fill('阿澜')
@@ -30,6 +31,7 @@ test('a guest applies as a talent, signs in to submit, and finds the account wit
   await button('更换').waitFor()
   await field('Selvora号名称').fill('阿澜看海')
   await button(/^内容领域/).tap()
+  await thumbReturns()
   await page.getByRole('checkbox', { name: '文旅生活' }).tap()
   await button('确定').tap()
   await button('下一步').tap()

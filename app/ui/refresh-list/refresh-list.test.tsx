@@ -122,9 +122,12 @@ test('the end of the list loads more; a failed page is tried again by a tap only
   }
   await toEnd()
   await vi.waitFor(() => expect(onLoadMore).toHaveBeenCalledTimes(1))
+  await vi.waitFor(async () => {
+    await toEnd()
+    expect(onLoadMore).toHaveBeenCalledTimes(2)
+  })
   await toEnd()
-  await toEnd()
-  await vi.waitFor(() => expect(onLoadMore).toHaveBeenCalledTimes(2))
+  expect(onLoadMore).toHaveBeenCalledTimes(2)
   await page.getByText('加载失败，点击重试').click()
   expect(onLoadMore).toHaveBeenCalledTimes(3)
   await toEnd()
