@@ -10,7 +10,7 @@ export const isSameDay = (a: Date, b: Date) => +dayOf(a) === +dayOf(b)
 
 export const isToday = (time: Date) => isSameDay(time, now())
 
-/** When a sample happened: on a morning or so many days earlier. Until noon "today" is yesterday, so that none lies ahead. */
+/** When a sample happened. Until noon the days count from yesterday, so that no morning of "today" lies ahead. */
 export function daysAgoAt(days: number, hours: number, minutes: number) {
   const latest = dayOf(new Date(Date.now() - 12 * 3_600_000), -days)
   return new Date(latest.setHours(hours, minutes))
