@@ -45,6 +45,19 @@ test('chips and scrolling follow each other, under a cover that has become a bar
   await expect.poll(chosen).toBe(5)
 })
 
+test('a keyboard that goes back up sees the article that it reaches', async () => {
+  const app = await showTopic('3001')
+  const articles = () => app.querySelectorAll<HTMLElement>('section > button')
+  await expect.poll(() => articles().length).toBeGreaterThan(6)
+  const article = articles()[6]!
+  const top = () => Math.round(article.getBoundingClientRect().top)
+  const view = app.querySelector('nav')!.parentElement!.parentElement!.parentElement!
+  view.scrollBy(0, top() + 20)
+  expect(top()).toBe(-20)
+  article.focus()
+  expect(top()).toBe(44 + 56)
+})
+
 test("a section's page loads on by itself when its five rows don't fill the screen", async () => {
   const app = await showTopic('3004')
   await page.getByRole('region', { name: '果园里' }).getByRole('button', { name: '更多' }).click()
