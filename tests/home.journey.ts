@@ -44,3 +44,26 @@ test('where the server names no channels, the user can ask again', async () => {
   await page.getByRole('button', { name: '重试' }).click()
   await page.getByRole('tab', { name: '民生' }).waitFor()
 })
+
+test('a swipe that the back key cuts short leaves no page half way', async () => {
+  const { page } = await openApp()
+  const english = page.getByRole('button', { name: 'EN', exact: true })
+  await english.click()
+  const first = page.locator('main:not([inert]) [class*=_pager_] > * > *').first()
+  await first.getByRole('button').first().waitFor()
+  await page.waitForTimeout(500)
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints })
+  // The finger doesn't wait for the page.
+  const swipe = [touch('touchStart', { x: 320, y: 560 })]
+  for (const x of [268, 216, 164, 112, 60]) {
+    await page.waitForTimeout(10)
+    swipe.push(touch('touchMove', { x, y: 560 }))
+    if (x === 268) void page.evaluate(() => history.back())
+  }
+  await Promise.all([...swipe, touch('touchEnd')])
+  await page.waitForTimeout(1000)
+  await english.click()
+  await vi.waitFor(async () => expect((await first.boundingBox())!.x % 375).toBeCloseTo(0), 3000)
+})

@@ -53,8 +53,12 @@ export class TabsPager {
     )
     const watcher = new ResizeObserver(([entry]) => this.#widen(entry!.contentRect.width))
     watcher.observe(box)
+    // The browser leaves a swipe where it is when all around the box is hidden.
+    const returns = new IntersectionObserver((changes) => changes.at(-1)!.isIntersecting && this.#jump())
+    returns.observe(box)
     return () => {
       watcher.disconnect()
+      returns.disconnect()
       unfollow()
       this.#glide = undefined
       controller.timeline = undefined
