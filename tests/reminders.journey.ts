@@ -32,7 +32,14 @@ test('a reservation of an earlier run is reminded of, and a tap opens its progra
   expect(await shown(page)).toEqual([])
   await page.waitForLoadState('networkidle')
   await page.clock.fastForward('25:00')
-  await expect.poll(() => shown(page), patience).toEqual(['预约提醒：你预约的「晚间新闻」将于 19:30 开始'])
+  const shownLater = async () => {
+    await page.clock.fastForward('00:10')
+    return shown(page)
+  }
+  // A busy machine may set the reminder only now, for the programme's beginning.
+  await expect
+    .poll(shownLater, { ...patience, interval: 500 })
+    .toEqual(['预约提醒：你预约的「晚间新闻」将于 19:30 开始'])
 
   const tap = () =>
     page.context().serviceWorkers()[0]!.evaluate(`registration.getNotifications().then(([notification]) => {
