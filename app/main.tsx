@@ -13,6 +13,7 @@ import { endCutOffTransitions } from './phone/cut-off-transitions.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
+import { tellScrollEnds } from './phone/scroll-end.ts'
 import { pause } from './phone/waiting.ts'
 import { AppFrame } from './shell/app-frame.tsx'
 import { keepAppOnDevice } from './shell/keep-app.ts'
@@ -55,6 +56,7 @@ async function run() {
     QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
   } else QvNavigator.start(routes)
 
+  tellScrollEnds()
   swipeWithMouse()
   endCutOffTransitions()
   const leaveHistory = followSystemBack(() => QvNavigator.maybePop())

@@ -165,6 +165,12 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
   }
 }
 
+/** The pieces of an answer's body: Safari's streams can't be walked through themselves. */
+export async function* piecesOf(body: NetworkAnswer['body']) {
+  const reader = body?.getReader()
+  for (let next = await reader?.read(); next && !next.done; next = await reader!.read()) yield next.value
+}
+
 /** The head of the server's answer; throws what the gateway reports in its place. */
 async function ask(request: NetworkRequest, lane: string, signal: AbortSignal, goesOn: () => void) {
   const { method, url, body, keepalive, limits = {} } = request

@@ -1,4 +1,4 @@
-import { isApiAddress, NetworkError, request, UnreadableHost } from './network.ts'
+import { isApiAddress, NetworkError, piecesOf, request, UnreadableHost } from './network.ts'
 
 export interface WebViewEvents {
   onPageStarted(): void
@@ -117,7 +117,7 @@ async function reach(url: string, signal: AbortSignal) {
 async function titleOf(body: ReadableStream<Uint8Array> | null) {
   const decoder = new TextDecoder()
   let start = ''
-  for await (const chunk of body ?? []) {
+  for await (const chunk of piecesOf(body)) {
     start += decoder.decode(chunk, { stream: true })
     if (/<\/title>/i.test(start) || start.length > 65_536) break
   }

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { Files } from '../../phone/files.ts'
 import { LaunchScreen } from '../../phone/launch-screen.ts'
-import { request } from '../../phone/network.ts'
+import { piecesOf, request } from '../../phone/network.ts'
 import { pause } from '../../phone/waiting.ts'
 import { AppRuntimeConfig } from '../server/runtime-config.ts'
 import { isWebAddress } from '../server/server-link.ts'
@@ -110,7 +110,7 @@ async function download(address: string): Promise<Blob | undefined> {
   if (answer.status !== 200) return refuse(`status=${answer.status}`)
   const chunks: Uint8Array<ArrayBuffer>[] = []
   let size = 0
-  for await (const chunk of answer.body ?? []) {
+  for await (const chunk of piecesOf(answer.body)) {
     chunks.push(chunk as Uint8Array<ArrayBuffer>)
     size += chunk.length
     if (size > largest) return refuse('大小无效')

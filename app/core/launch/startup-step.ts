@@ -5,7 +5,8 @@ import { QvStorage } from '../storage.ts'
 /** Runs one step of the start-up. A step that fails or takes too long is told, and the start goes on. */
 export async function runStartupStep(label: string, operation: () => unknown, limit = 2000) {
   try {
-    await withLimit(Promise.try(operation), limit)
+    // Safari has no `Promise.try` before 18.2.
+    await withLimit((async () => operation())(), limit)
   } catch (error) {
     console.error(`Startup step "${label}" failed: ${error}`, error)
   }

@@ -18,6 +18,8 @@ export class TabsPager {
   #scrolling = false
   /** The page where a swipe begins. */
   #start = 0
+  /** A touchpad's swing goes on whatever the page does: sent back to a page, it would run on from there. */
+  #byFinger = false
   /** The running animated move. */
   #glide?: Animation
 
@@ -75,7 +77,8 @@ export class TabsPager {
     const position = scrollLeft / this.#width
     const way = position - this.#start
     // The first step of a swing may be so long that it misses the stop: it would run past many pages, and come back.
-    if ((Math.abs(way) - 1) * this.#width > 1) return this.syncToIndex(this.#start + Math.sign(way))
+    if (this.#byFinger && (Math.abs(way) - 1) * this.#width > 1)
+      return this.syncToIndex(this.#start + Math.sign(way))
     const nearest = Math.round(position)
     const resting = Math.abs(position - nearest) * this.#width < 1
     this.controller.page = resting ? nearest : position
@@ -87,6 +90,11 @@ export class TabsPager {
     if (!Number.isInteger(this.controller.page)) return
     this.#scrolling = false
     this.limitSwipe()
+  }
+
+  beginSwipe(by: 'finger' | 'touchpad') {
+    this.#byFinger = by === 'finger'
+    if (this.#byFinger) this.limitSwipe()
   }
 
   /**

@@ -52,7 +52,8 @@ export function QvTabsView({ controller, itemCount, itemBuilder, label, ref }: P
       aria-label={label}
       tabIndex={label ? 0 : undefined}
       onKeyDown={label ? turn : keepArrowsInside}
-      onTouchStart={() => pager.limitSwipe()}
+      onTouchStart={() => pager.beginSwipe('finger')}
+      onWheel={() => pager.beginSwipe('touchpad')}
       onScroll={() => pager.scrolled()}
       onScrollEnd={() => pager.settled()}
     >
