@@ -62,6 +62,7 @@ export class LumioChat {
   /** The one way of a question into the chat. Where it isn't sent, the field keeps its text. */
   async ask(question: string) {
     if (!question.trim() || this.session.busy) return false
+    this.speech.expectAnswer()
     if (!(await this.#mayAsk()) || !this.session.send(question)) return false
     this.speech.stop()
     // A ready-made question leaves what the user is writing.

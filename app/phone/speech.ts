@@ -34,6 +34,12 @@ export class TextToSpeech {
     return found !== undefined
   }
 
+  /** To be called in a tap: an iPhone says nothing by itself before it has been asked to in one. */
+  unlock() {
+    service()?.speak(new SpeechSynthesisUtterance(''))
+    service()?.cancel()
+  }
+
   /** Queues the text, at the phone's normal pace. */
   speak(text: string) {
     const utterance = (this.#utterance = new SpeechSynthesisUtterance(text))

@@ -55,6 +55,11 @@ export class LumioSpeechController {
     void this.#start(turn, { byUser: true })
   }
 
+  /** In the tap that asks: the answer comes when no tap may be near. */
+  expectAnswer() {
+    if (this.enabled && this.phase === 'idle') this.#engine.unlock()
+  }
+
   onAnswerCompleted(turn: LumioTurn) {
     if (!this.enabled || !isFinished(turn) || this.#autoRead.has(attemptOf(turn))) return
     this.#autoRead.add(attemptOf(turn))

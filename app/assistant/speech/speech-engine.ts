@@ -6,6 +6,8 @@ export class LumioSpeechUnavailable extends Error {}
 export interface LumioSpeechEngine {
   /** Whether it can go on with an utterance that was paused. */
   readonly holdsPause: boolean
+  /** To be called in the tap that will lead to the first words. */
+  unlock(): void
   setLanguage(language: string): Promise<void>
   speak(chunk: string): void
   resume(chunk: string): void
@@ -29,6 +31,7 @@ export class LumioSystemSpeechEngine implements LumioSpeechEngine {
     this.#language = language
   }
 
+  unlock = () => this.#service.unlock()
   speak = (chunk: string) => this.#service.speak(chunk)
   resume = this.speak
   stop = () => this.#service.stop()
