@@ -27,12 +27,13 @@ test('a newer release waits for the guide, and on Android its package is handed 
   expect((await readFile(await file.path())).equals(androidPackage(3 << 20))).toBe(true)
 })
 
-test('elsewhere the page reloads, but only when a newer build is served', async () => {
+test('elsewhere only a newer build of the page is offered, and a reload brings it unless the user waits no longer', async () => {
   const { page, studio, address } = await openApp()
   studio.settings.release = 'newer'
-  await page.reload()
-  await tap(page, '立即更新')
-  await page.getByText('打开失败，请稍后重试').waitFor()
+  await tap(page, '我的')
+  await tap(page, '关于应用')
+  await tap(page, '检查更新')
+  await page.getByText('当前已是最新版本').waitFor()
 
   const newer = '<meta charset="utf-8"><div id="app">新版本已就绪</div>'
   const serveNewer = (after: Promise<unknown>) =>
@@ -40,18 +41,18 @@ test('elsewhere the page reloads, but only when a newer build is served', async 
       await after
       await route.fulfill({ contentType: 'text/html', body: newer }).catch(() => {})
     })
+  await serveNewer(Promise.resolve())
+  await tap(page, '检查更新')
   const { promise: answer, resolve: answerNow } = Promise.withResolvers<void>()
+  await page.getByRole('button', { name: '立即更新' }).waitFor()
   await serveNewer(answer)
   await tap(page, '立即更新')
   await tap(page, '稍后再说')
   answerNow()
   await page.waitForTimeout(1000)
   expect(await page.getByText('新版本已就绪').count()).toBe(0)
-  await page.unrouteAll()
 
-  await page.reload()
-  await page.getByRole('button', { name: '立即更新' }).waitFor()
-  await serveNewer(Promise.resolve())
+  await tap(page, '检查更新')
   await tap(page, '立即更新')
   await page.getByText('新版本已就绪').waitFor()
 })

@@ -6,6 +6,8 @@ import { withLimit } from './waiting.ts'
 import { namesInZip } from './zip-directory.ts'
 
 interface Installer {
+  /** Whether updating would bring anything here, once a release is out. */
+  canUpdate(): Promise<boolean>
   hasInstaller(): Promise<boolean>
   /** Whether the user lets the app install packages. */
   canInstall(): Promise<boolean>
@@ -17,6 +19,7 @@ interface Installer {
 
 /** Installs Android packages. A browser can only hand one to the user, unless the studio is set to play an installer. */
 export const AppApkInstaller = {
+  canUpdate: async () => (await installer()).canUpdate(),
   hasInstaller: async () => (await installer()).hasInstaller(),
   canInstall: async () => (await installer()).canInstall(),
   install: async (path: string) => (await installer()).install(await Files.read(path)),
@@ -34,6 +37,7 @@ async function installer() {
 }
 
 const browser: Installer = {
+  canUpdate: async () => (await browser.hasInstaller()) || hasNewerBuild(),
   hasInstaller: async () => navigator.userAgent.includes('Android'),
   canInstall: async () => true,
   async install(file) {
@@ -53,6 +57,7 @@ const ask = async (method: string, told = {}) =>
   (await askStudio<{ answer: unknown }>(`installer/${method}`, told)).answer === true
 
 const played: Installer = {
+  canUpdate: async () => true,
   hasInstaller: () => ask('hasInstaller'),
   canInstall: () => ask('canInstall'),
   install: ({ name, size }) => ask('install', { name, size }),

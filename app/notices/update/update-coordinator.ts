@@ -1,5 +1,6 @@
 import { Registry, type Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
+import { AppApkInstaller } from '../../phone/apk-installer.ts'
 import { packageInfo } from '../../phone/device-info.ts'
 import { AppLifecycle } from '../../phone/lifecycle.ts'
 import { AppUpdateRepository, type AppRelease } from './app-release.ts'
@@ -93,5 +94,8 @@ export class AppUpdateCoordinator implements Controller {
 
 async function probe(): Promise<ProbeResult> {
   const release = await AppUpdateRepository.fetchNewest()
-  return { release, decision: decideAppUpdate(packageInfo.buildNumber, packageInfo.version, release.ver1) }
+  const decision = decideAppUpdate(packageInfo.buildNumber, packageInfo.version, release.ver1)
+  // An offer that only fails would come back at every start.
+  const isOffer = decision !== 'newer' || (await AppApkInstaller.canUpdate())
+  return { release, decision: isOffer ? decision : 'current' }
 }

@@ -5,6 +5,7 @@ import { tapTwice } from '../../../tests/touch.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry } from '../../core/registry.ts'
 import { QvHttp } from '../../core/server/http.ts'
+import { AppApkInstaller } from '../../phone/apk-installer.ts'
 import { Files } from '../../phone/files.ts'
 import { askStudio } from '../../phone/studio.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
@@ -149,6 +150,7 @@ test.each([
 
 test('what a start finds waits for the launch, comes over another dialog, and comes once', async () => {
   Registry.remove(AppUpdateCoordinator)
+  vi.spyOn(AppApkInstaller, 'canUpdate').mockResolvedValue(true)
   publish(sampleRelease({ ver1: '99.0' }))
   AppUpdateCoordinator.scheduleColdStartCheck()
   await AppUpdateCoordinator.checkFromAbout(() => false)
