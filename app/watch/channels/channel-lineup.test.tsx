@@ -14,14 +14,18 @@ const rows = {
 /** Follows a channel of which the server lists each day's programmes. */
 async function followChannel(now: Date) {
   vi.useFakeTimers({ now, toFake: ['Date', 'setTimeout', 'clearTimeout'] })
-  const listed = () => {
-    const list = rows[new Date().getDate() as 5 | 6].map((times) => {
+  const listed = (day: Date) => {
+    const list = rows[day.getDate() as 5 | 6].map((times) => {
       const [start_hhmi, end_hhmi] = times.split('-')
       return { menu_id: times, start_hhmi, end_hhmi }
     })
-    return readSchedule(list, '1', new Date())!
+    return readSchedule(list, '1', day)!
   }
-  const guide = { fetchChannels: vi.fn(async () => [{ id: '1' }]), todayMenuList: listed }
+  const guide = {
+    fetchChannels: vi.fn(async () => [{ id: '1' }]),
+    todayMenuList: () => listed(new Date()),
+    scheduleForDay: async (_: string, day: Date) => listed(day),
+  }
   const host = makeAutoObservable({ shown: true, inUse: true, onChannels: () => (lineup.selectedId = '1') })
   const lineup: ChannelLineup<{ id: string }> = new ChannelLineup(guide, host, 'test')
   onTestFinished(lineup.follow())
@@ -45,6 +49,11 @@ test('at midnight the new day’s list comes a little later, and what still runs
   await vi.advanceTimersByTimeAsync(3600_000)
   await lineup.load()
   expect(names()).toEqual(rows[6])
+})
+
+test('who starts at night finds what has run since the evening', async () => {
+  const { names } = await followChannel(new Date('2026-03-06T00:20:00'))
+  expect(names()).toEqual(['23:30-01:30', ...rows[6]])
 })
 
 test('who comes back after a programme has ended gets a new list, with its replay', async () => {

@@ -8,7 +8,10 @@ import { pause } from '../../phone/waiting.ts'
 import type { ChannelGuide } from './channel-guide.ts'
 import { scheduleNow, type ScheduledProgram } from './schedule.ts'
 
-type Guide<Channel extends { id: string }> = Pick<ChannelGuide<Channel>, 'fetchChannels' | 'todayMenuList'>
+type Guide<Channel extends { id: string }> = Pick<
+  ChannelGuide<Channel>,
+  'fetchChannels' | 'todayMenuList' | 'scheduleForDay'
+>
 
 /** The page that shows a lineup. */
 interface Host {
@@ -69,6 +72,10 @@ export class ChannelLineup<Channel extends { id: string }> {
         const isNewDay = !isSameDay(this.menusDay, this.now)
         if ((isNewDay || this.lacksReplays) && this.#host.inUse) untracked(() => void this.#renew())
       }),
+      reaction(
+        () => this.selectedId,
+        (id) => void this.#addNight(id),
+      ),
       reaction(() => this.#host.shown, this.#onReturn),
       AppLifecycle.listen(this.#onReturn),
     ]
@@ -121,8 +128,17 @@ export class ChannelLineup<Channel extends { id: string }> {
     if (chooseAnew) this.#host.onChannels()
   }
 
+  /** Who starts the app at night has not seen the evening's list, which alone holds what still runs. */
+  async #addNight(id: string) {
+    const now = new Date()
+    const hasBegun = ({ scheduleStart }: ScheduledProgram) => scheduleStart <= now
+    if (now.getHours() >= 6 || !this.channelOf(id) || this.menus.get(id)?.some(hasBegun)) return
+    const evening = await this.#guide.scheduleForDay(id, dayOf(now, -1)).catch(() => [])
+    if (evening.length) this.setToday(id, this.menus.get(id) ?? [], evening)
+  }
+
   /** A day's list begins at midnight: what has run since the evening before stays until it ends. */
-  setToday(channelId: string, programs: ScheduledProgram[]) {
+  setToday(channelId: string, programs: ScheduledProgram[], before = this.menus.get(channelId) ?? []) {
     const now = new Date()
     const runsOn = ({ menuId, scheduleStart, scheduleEnd }: ScheduledProgram) =>
       scheduleStart < dayOf(now) &&
@@ -130,7 +146,7 @@ export class ChannelLineup<Channel extends { id: string }> {
       // A row without a length passes for a whole day.
       +scheduleEnd - +scheduleStart < 24 * 3_600_000 &&
       !programs.some((program) => program.menuId === menuId)
-    const night = (this.menus.get(channelId) ?? []).filter(runsOn)
+    const night = before.filter(runsOn)
     // Where it ends after midnight, `end` is only half an hour after its start.
     const whole = night.map((program) => ({ ...program, end: program.scheduleEnd }))
     this.menus.set(channelId, [...whole, ...programs])
