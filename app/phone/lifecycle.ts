@@ -14,7 +14,8 @@ function follow({ type }: Event) {
   const next = asleep ? 'paused' : document.hidden ? 'hidden' : seen
   if (next === state) return
   state = next
-  for (const listener of [...listeners]) listener(next)
+  // One of them may remove another.
+  for (const listener of [...listeners]) if (listeners.has(listener)) listener(next)
 }
 
 function start() {
