@@ -23,6 +23,8 @@ export default defineConfig({
     outDir: here('dist/app'),
     assetsDir: 'code',
     target: 'chrome120',
+    // Safari knows some styles only by their old names.
+    cssTarget: ['chrome120', 'safari18'],
     chunkSizeWarningLimit: 1000,
   },
 })
