@@ -147,8 +147,12 @@ export class ChannelLineup<Channel extends { id: string }> {
       +scheduleEnd - +scheduleStart < 24 * 3_600_000 &&
       !programs.some((program) => program.menuId === menuId)
     const night = before.filter(runsOn)
-    // Where it ends after midnight, `end` is only half an hour after its start.
-    const whole = night.map((program) => ({ ...program, end: program.scheduleEnd }))
+    // Where it ends after midnight, what lists show is half an hour at most.
+    const whole = night.map((program) => ({
+      ...program,
+      start: program.scheduleStart,
+      end: program.scheduleEnd,
+    }))
     this.menus.set(channelId, [...whole, ...programs])
   }
 }
