@@ -46,3 +46,33 @@ test("a guest's draft survives a restart with its photo, and is published after 
   const photo = page.getByRole('article').filter({ hasText: '沙滩上捡到' }).locator('img[src*=uploads]')
   await expect.poll(() => photo.evaluate((shown: HTMLImageElement) => shown.naturalWidth)).toBe(720)
 })
+
+test('a photo is published also from Safari 18.0, which lacks much that newer browsers know', async () => {
+  const { page } = await openApp({ before: (page) => page.addInitScript(becomeOlder) })
+  const button = (name: string) => page.getByRole('button', { name, exact: true }).last()
+  await button('Tavrin圈').click()
+  await page.getByRole('tab', { name: '随手拍' }).click()
+  await page.getByRole('button', { name: '点赞' }).first().click()
+  await signInAsSample(page)
+
+  await button('发布随手拍').click()
+  await page.getByRole('textbox').fill('退潮后的礁石')
+  await button('图片').click()
+  const chooser = page.waitForEvent('filechooser')
+  await button('从相册选择').click()
+  await (await chooser).setFiles(join(builtApp, 'assets/circle/feed_starfish.jpg'))
+  await page.getByText('图片(1/9)').waitFor()
+  await button('发布').click()
+  const photo = page.getByRole('article').filter({ hasText: '退潮后的礁石' }).locator('img[src*=uploads]')
+  await expect.poll(() => photo.evaluate((shown: HTMLImageElement) => shown.naturalWidth)).toBe(720)
+})
+
+function becomeOlder() {
+  for (const [owner, name] of [
+    [Promise, 'try'],
+    [FileSystemFileHandle.prototype, 'createWritable'],
+    [ReadableStream.prototype, Symbol.asyncIterator],
+    [window, 'onscrollend'],
+  ] as const)
+    Reflect.deleteProperty(owner, name)
+}

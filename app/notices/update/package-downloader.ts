@@ -32,7 +32,7 @@ export const AppPackageDownloader = {
       if (status !== 200 || !body) throw new Error(`The package's server answers ${status}`)
       const total = Math.max(fieldNumber(headers.get('content-length')) ?? 0, 0) || undefined
       const report = (received: number) => signal.aborted || onProgress({ received, total })
-      await Files.writeStream(savePath, body.pipeThrough(counter(report), { signal }))
+      await Files.write(savePath, body.pipeThrough(counter(report), { signal }))
       signal.throwIfAborted()
     } catch (error) {
       await Files.remove(savePath).catch(() => {})
