@@ -1,5 +1,5 @@
 import { useState, type ComponentProps } from 'react'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { cdp, page, userEvent } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { deleteCharacter, insertAtCaret, type TextElement } from './editing.ts'
@@ -80,13 +80,21 @@ test.each([undefined, [1, 3] as [number, number]])(
   },
 )
 
-test('several lines grow with the text up to their most', async () => {
-  const { field } = await showField('', { lines: [2, 3], style: { lineHeight: '20px', padding: 5 } })
-  const heights = [field.offsetHeight]
-  field.focus()
-  for (const text of ['一\n二\n三', '\n四']) {
-    await write(text)
-    heights.push(field.offsetHeight)
-  }
-  expect(heights).toEqual([50, 70, 70])
-})
+test.each(['content', 'fixed'] as const)(
+  'several lines grow with the text up to their most (field-sizing: %s)',
+  async (fieldSizing) => {
+    const known = vi.spyOn(CSS, 'supports').mockReturnValue(fieldSizing === 'content')
+    onTestFinished(() => known.mockRestore())
+    const { field } = await showField('', {
+      lines: [2, 3],
+      style: { lineHeight: '20px', padding: 5, fieldSizing },
+    })
+    const heights = [field.offsetHeight]
+    field.focus()
+    for (const text of ['一\n二\n三', '\n四']) {
+      await write(text)
+      heights.push(field.offsetHeight)
+    }
+    expect(heights).toEqual([50, 70, 70])
+  },
+)

@@ -45,6 +45,9 @@ export function TextField({
   const element = useRef<HTMLInputElement>(null)
   useImperativeHandle(ref, () => element.current!, [])
   useLayoutEffect(() => placeCaret(element.current!, value.length), [])
+  useLayoutEffect(() => {
+    if (lines && !CSS.supports('field-sizing', 'content')) grow(element.current!)
+  })
 
   const take = (field: TextElement, composing: boolean) => {
     const typed = field.value
@@ -85,6 +88,17 @@ export function TextField({
       onKeyDown={onKeyDown}
     />
   )
+}
+
+/** Safari's fields don't grow by themselves before version 26.2. */
+function grow(field: HTMLElement) {
+  // A field that is made low for a moment, to see what its text needs, would let the page jump.
+  const copy = field.cloneNode() as HTMLElement
+  const { width } = getComputedStyle(field)
+  copy.style.cssText += `; position: absolute; width: ${width}; height: 0; min-height: 0; visibility: hidden`
+  field.after(copy)
+  field.style.height = `${copy.scrollHeight - copy.clientHeight}px`
+  copy.remove()
 }
 
 /** A field for e-mail addresses has no caret that a page could place. */
