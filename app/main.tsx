@@ -10,6 +10,7 @@ import { Preparation } from './core/launch/preparation.ts'
 import { preloadFirstPage } from './home/channel-pages.tsx'
 import { AndroidRootBack } from './phone/android-root-back.ts'
 import { endCutOffTransitions } from './phone/cut-off-transitions.ts'
+import { keepZoomFromFields } from './phone/keyboard.ts'
 import { MediaEngine } from './phone/media-engine.ts'
 import { swipeWithMouse } from './phone/mouse-swipe.ts'
 import { warmUp } from './phone/picture-warm-up.ts'
@@ -56,6 +57,7 @@ async function run() {
     QvNavigator.start([{ name: '/kit', page: KitPage }, ...routes], '/kit')
   } else QvNavigator.start(routes)
 
+  keepZoomFromFields()
   tellScrollEnds()
   swipeWithMouse()
   endCutOffTransitions()

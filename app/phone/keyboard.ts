@@ -1,3 +1,5 @@
+import { isIPhone } from './web-kit.ts'
+
 /** Less than this is the browser's own bars coming and going. */
 const smallest = 100
 
@@ -11,11 +13,19 @@ let full = 0
 export const Keyboard = {
   /** How much room it takes; 0 while it is away. */
   get height() {
-    if (innerWidth !== width) full = 0
-    width = innerWidth
+    // Not the window's, which on an iPhone shrinks while two fingers zoom in.
+    const { clientWidth } = document.documentElement
+    if (clientWidth !== width) full = 0
+    width = clientWidth
     full = Math.max(full, height())
     const taken = writes() ? full - height() : 0
     return taken < smallest ? 0 : taken
+  },
+
+  /** How much it hides of what reaches down to `bottom`: iPhones make no room for it. */
+  covers(bottom: number) {
+    const hidden = Keyboard.height && bottom - height()
+    return hidden < smallest ? 0 : hidden
   },
 
   hide() {
@@ -39,4 +49,12 @@ export const Keyboard = {
     viewport.addEventListener('resize', compare)
     return () => viewport.removeEventListener('resize', compare)
   },
+}
+
+/**
+ * An iPhone enlarges the page for whoever writes letters below 16 px, and leaves it so. Two fingers still zoom there
+ * whatever this says, unlike on other phones.
+ */
+export function keepZoomFromFields() {
+  if (isIPhone) document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
 }

@@ -20,10 +20,24 @@ class ScreenSize {
       else Object.assign(this, { width: screen.clientWidth, height: screen.clientHeight })
       screen.style.setProperty('--px', `${this.scale}px`)
     }
+    /** Ends the app where a keyboard begins that lies over the page. While it goes, a border still has the app's colour. */
+    const makeRoom = () => {
+      const covered = Keyboard.covers(screen.parentElement!.getBoundingClientRect().bottom)
+      if (!covered && !screen.style.borderBottom) return
+      screen.style.borderBottom = covered ? `${covered}px solid transparent` : ''
+      // The browser has pushed the page up to show the field, which only those who have zoomed in still need.
+      if (visualViewport!.scale === 1) scrollTo(0, 0)
+    }
     measure()
     const watcher = new ResizeObserver(measure)
     watcher.observe(screen)
-    return () => watcher.disconnect()
+    const ended = new AbortController()
+    for (const change of ['resize', 'scroll'])
+      visualViewport?.addEventListener(change, makeRoom, { signal: ended.signal })
+    return () => {
+      watcher.disconnect()
+      ended.abort()
+    }
   }
 
   get scale() {
