@@ -1,4 +1,4 @@
-import { toldByGateway } from './gateway.ts'
+import { gatewayOnDevice, toldByGateway } from './gateway.ts'
 import { mediaLane, takeConnection, withoutLane } from './lanes.ts'
 
 export type NetworkFault =
@@ -116,11 +116,11 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
   signal.addEventListener('abort', end)
 
   /** The page keeps the time too: the line to the gateway may be what hangs. */
-  async function within<T>(limit: number, work: (goesOn: () => void) => Promise<T>) {
+  async function within<T>(limit: number | undefined, work: (goesOn: () => void) => Promise<T>) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const goesOn = () => {
       clearTimeout(timer)
-      timer = setTimeout(() => silence.abort(), limit)
+      if (limit) timer = setTimeout(() => silence.abort(), limit)
     }
     goesOn()
     try {
@@ -133,7 +133,10 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
     }
   }
 
-  const limit = Math.max(connect, receive, isUpload(request.body) ? send : 0) + grace
+  const uploads = isUpload(request.body)
+  // On the device the gateway has a film long before the line has taken it, and alone hears when that falls silent.
+  const gatewayTells = uploads && gatewayOnDevice()
+  const limit = gatewayTells ? undefined : Math.max(connect, receive, uploads ? send : 0) + grace
   const answer = await within(limit, (goesOn) => ask(request, lane, signal, goesOn))
   const pieces = answer.body?.getReader()
   if (!pieces) end()
