@@ -1,3 +1,4 @@
+import { isWebKit } from '../web-kit.ts'
 import type { Stream } from './stream.ts'
 import { attachSource, type VideoSource } from './video-source.ts'
 
@@ -58,9 +59,16 @@ function parkingPlace() {
   return parking
 }
 
+/**
+ * Elements of films that are closed. WebKit starts one with sound only where a tap has loaded or played it before, so
+ * that none would play after a swipe.
+ */
+const spares: HTMLVideoElement[] = []
+
 /** One `<video>` with whatever feeds it. Commands take effect at once, so the last one always holds. */
 export class VideoElement {
-  readonly element = document.createElement('video')
+  element = spares.pop() ?? document.createElement('video')
+  #life = new AbortController()
   #follower: Follower
   #phase: 'empty' | 'loading' | 'open' | 'broken' = 'empty'
   #source?: VideoSource
@@ -81,7 +89,8 @@ export class VideoElement {
   constructor(follower: Follower) {
     this.#follower = follower
     this.element.playsInline = true
-    for (const type of changes.split(' ')) this.element.addEventListener(type, this.#changed)
+    const { signal } = this.#life
+    for (const type of changes.split(' ')) this.element.addEventListener(type, this.#changed, { signal })
   }
 
   get value(): VideoValue {
@@ -205,9 +214,16 @@ export class VideoElement {
     }
   }
 
-  dispose() {
+  /** Where films are swiped, the `next` one inherits the element, which no late command to this one may reach. */
+  dispose(next = false) {
     this.close()
     this.element.remove()
+    if (!next || !isWebKit) return
+    this.#life.abort()
+    this.element.onseeked = null
+    this.setVolume(1)
+    spares.push(this.element)
+    this.element = document.createElement('video')
   }
 
   #load(source: VideoSource, play: boolean) {
