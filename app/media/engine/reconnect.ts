@@ -1,6 +1,7 @@
 import type { AppVideoEngine } from './video-engine.ts'
 
 const delay = 2000
+const longestDelay = 10_000
 
 /**
  * What broke off after its first picture is loaded again until it goes on, or somebody pauses. Each try at the same
@@ -24,7 +25,7 @@ export class Reconnect {
     this.#tries = hasGoneOn ? 1 : this.#tries + 1
     this.#brokeAt = position
     const retry = () => this.#engine.state.interrupted && this.#engine.play()
-    this.#timer = setTimeout(retry, this.#tries * delay)
+    this.#timer = setTimeout(retry, Math.min(this.#tries * delay, longestDelay))
   }
 
   end() {

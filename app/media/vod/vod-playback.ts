@@ -156,7 +156,8 @@ export class VodPlayback implements Controller {
   setAway(what: 'app' | 'page', away: boolean) {
     if (away) {
       this.#away.add(what)
-      this.#resumeOnReturn ||= this.engine.wantsToPlay
+      const { wantsToPlay, state } = this.engine
+      this.#resumeOnReturn ||= wantsToPlay || (this.phase === 'revealed' && state.interrupted)
       this.engine.pause()
     } else if (this.#away.delete(what) && !this.#away.size && this.#resumeOnReturn) {
       this.#resumeOnReturn = false
