@@ -69,6 +69,7 @@ export class Fullscreen {
       if (signal.aborted) return
       if (!box.isConnected) return this.exit()
       box.popover = 'manual'
+      box.toggleAttribute('data-turned', orientation === 'landscape')
       return box.showPopover()
     }
     if (signal.aborted) return this.box === box ? undefined : giveBack(box)

@@ -24,7 +24,9 @@ const doubleTapWait = 300
 export function GestureSurface({ onTap, onDoubleTap, onHorizontalDrag, onVerticalDrag }: Props) {
   const surface = useRef<HTMLDivElement>(null)
   const firstTap = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const touch = useRef<{ x: number; second: boolean; across?: boolean; drag?: SurfaceDrag }>(undefined)
+  const touch = useRef<{ half: 'left' | 'right'; second: boolean; across?: boolean; drag?: SurfaceDrag }>(
+    undefined,
+  )
   useEffect(() => () => clearTimeout(firstTap.current), [])
 
   const finger = useFinger({
@@ -34,13 +36,16 @@ export function GestureSurface({ onTap, onDoubleTap, onHorizontalDrag, onVertica
     },
     drag(way) {
       const now = touch.current!
-      const { left, width, height } = surface.current!.getBoundingClientRect()
+      const { offsetWidth: width, offsetHeight: height } = surface.current!
+      const onScreen = surface.current!.getBoundingClientRect()
+      // Where the picture has turned itself, its right is down.
+      const turned = width > height !== onScreen.width > onScreen.height
+      const [x, y] = turned ? [way.y, -way.x] : [way.x, way.y]
       if (now.across === undefined) {
-        now.across = Math.abs(way.x) > Math.abs(way.y)
-        const half = now.x - left < width / 2 ? 'left' : 'right'
-        now.drag = now.across ? onHorizontalDrag?.() : onVerticalDrag?.(half)
+        now.across = Math.abs(x) > Math.abs(y)
+        now.drag = now.across ? onHorizontalDrag?.() : onVerticalDrag?.(now.half)
       }
-      now.drag?.move(now.across ? way.x / width : -way.y / height)
+      now.drag?.move(now.across ? x / width : -y / height)
     },
     up: () => touch.current?.drag?.end(),
     tap() {
@@ -60,7 +65,8 @@ export function GestureSurface({ onTap, onDoubleTap, onHorizontalDrag, onVertica
       style={{ touchAction: onVerticalDrag ? 'none' : onHorizontalDrag ? 'pan-y' : 'manipulation' }}
       {...finger}
       onPointerDown={(event) => {
-        if (event.isPrimary) touch.current = { x: event.clientX, second: firstTap.current !== undefined }
+        const half = event.nativeEvent.offsetX < event.currentTarget.offsetWidth / 2 ? 'left' : 'right'
+        if (event.isPrimary) touch.current = { half, second: firstTap.current !== undefined }
         finger.onPointerDown(event)
       }}
     />

@@ -174,13 +174,29 @@ test.each([
   await reaches(() => !document.fullscreenElement && !document.querySelector('[data-fullscreen="true"]'))
 })
 
-test('covers the page where the browser grants no full screen', async () => {
+test('where the browser grants no full screen, a wide film turns itself, and its drags with it', async () => {
   const refusal = vi.spyOn(Element.prototype, 'requestFullscreen').mockRejectedValue(new TypeError())
   onTestFinished(() => refusal.mockRestore())
   await showPlayer()
   await stands()
   await button('全屏').click()
-  await reaches(() => video().clientHeight === innerHeight)
+  await reaches(() => Math.round(video().getBoundingClientRect().height) === innerHeight)
+
+  const right = await touch(innerWidth * 0.75, innerHeight * 0.75)
+  await right.move(-innerWidth / 2, 0)
+  await expect.element(page.getByText('50%')).toBeVisible()
+  await right.lift()
+  expect(video().volume).toBeCloseTo(0.5, 1)
+  const across = await touch(innerWidth / 2, innerHeight * 0.3)
+  await across.move(0, innerHeight / 4)
+  await across.lift()
+  await reaches(() => Math.floor(video().currentTime) === 4)
+  const { x, y, width, height } = page.getByRole('slider').element().getBoundingClientRect()
+  const finger = await touch(x + width / 2, y + 2)
+  await finger.move(0, height * 0.53)
+  await finger.lift()
+  await reaches(() => Math.floor(video().currentTime) === 8)
+
   await button('退出全屏').click()
   await reaches(() => video().clientHeight === 200)
 })
@@ -207,6 +223,11 @@ test('pauses while the app or the page is away and goes on, unless the user had 
   void QvNavigator.push('/other')
   await reaches(() => video().paused)
   QvNavigator.pop()
+  await plays()
+
+  video().dispatchEvent(new Event('error'))
+  putAway()
+  comeBack()
   await plays()
 
   await button('暂停').click()
