@@ -51,8 +51,9 @@ export class Gaze {
   /** Goes on from where the viewer looks now, however the phone was turned meanwhile. */
   followPhone(follows: boolean) {
     this.#facing = undefined
-    if (follows) addEventListener('deviceorientation', this.#sense)
-    else removeEventListener('deviceorientation', this.#sense)
+    const change = follows ? addEventListener : removeEventListener
+    change('click', this.#askForSensor)
+    change('deviceorientation', this.#sense)
   }
 
   /** To be called before each drawing: moves on after a quick drag. */
@@ -105,6 +106,12 @@ export class Gaze {
     if (!flung) return
     this.#glidedAt = performance.now()
     this.#follower.onTurn()
+  }
+
+  /** An iPhone tells of its turns only once the user has agreed, and asks that only within a tap. */
+  #askForSensor = () => {
+    const sensor = globalThis.DeviceOrientationEvent as { requestPermission?(): Promise<unknown> } | undefined
+    void sensor?.requestPermission?.().catch(() => {})
   }
 
   /** Follows the line out of the phone's back, which is the same whichever way up its screen is. */
