@@ -16,11 +16,16 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
     audio.preload = 'auto'
     audio.onplay = () => this.change({ playing: true })
     // The pause that comes with an unloading is heard late, when the next address may already be open.
-    audio.onpause = () => audio.src && audio.paused && this.change({ playing: false })
+    audio.onpause = () => this.#hasMedia && audio.paused && this.change({ playing: false })
     audio.onplaying = audio.oncanplay = () => this.change({ buffering: false })
     audio.onwaiting = () => this.change({ buffering: true })
     audio.onended = () => audio.ended && this.change({ playing: false, buffering: false, completed: true })
     audio.onerror = () => audio.error && this.#giveUp(audio.error.message || 'the address can’t be played')
+  }
+
+  /** An iPhone gets its streams in an element of their own. */
+  get #hasMedia() {
+    return Boolean(this.#audio.src || this.#audio.querySelector('source'))
   }
 
   /** Browsers tune themselves. */
@@ -45,7 +50,7 @@ export class BrowserEnginePlayer extends FollowedPlayer implements EnginePlayer 
   }
 
   async play() {
-    if (!this.#audio.src) throw new Error('nothing is open')
+    if (!this.#hasMedia) throw new Error('nothing is open')
     this.#stream?.wake()
     this.#start()
   }
