@@ -20,7 +20,9 @@ async function withVideo<T>(video: Blob, read: (player: HTMLVideoElement) => Pro
   player.src = URL.createObjectURL(video)
   try {
     const loaded = new Promise((done, fail) => {
-      player.onloadeddata = done
+      // An iPhone decodes no picture of a film that nobody plays, except to seek.
+      player.onloadedmetadata = () => (player.currentTime = 0.001)
+      player.onseeked = done
       player.onerror = () => fail(player.error)
     })
     await withLimit(loaded, 10_000)
