@@ -44,7 +44,10 @@ export async function leaveCache() {
   if (!(await caches.has(name))) return
   // Another window may be at it.
   await navigator.locks.request(name, async () => {
-    for (const path of await allPaths()) await FilesInFolders.write(path, await FilesInCache.read(path))
+    for (const path of await allPaths()) {
+      await FilesInFolders.write(path, await FilesInCache.read(path))
+      await FilesInCache.remove(path)
+    }
     await caches.delete(name)
   })
 }

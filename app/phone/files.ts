@@ -4,17 +4,25 @@ import { FilesInFolders } from './files-in-folders.ts'
 /** Whether a text names one of the app's own files, which all lie in these three folders. */
 export const isLocalFile = (source: string) => /^(temp|documents|support)\//.test(source)
 
-let place: Promise<typeof FilesInFolders> | undefined
+let folders: Promise<typeof FilesInFolders> | undefined
 
-/** Safari writes no folders before version 26, nor in private windows. */
-async function findPlace() {
+/** Fails where the browser writes no folders: in Safari before version 26, and in many a private window. */
+async function findFolders() {
   await navigator.storage.getDirectory()
-  if (!('createWritable' in FileSystemFileHandle.prototype)) return FilesInCache
-  await leaveCache()
+  if (!('createWritable' in FileSystemFileHandle.prototype)) throw new Error('Folders are only read here')
+  await leaveCache().catch((error) => console.warn(error))
   return FilesInFolders
 }
 
-const files = () => (place ??= findPlace().catch(() => FilesInCache))
+async function files() {
+  try {
+    return await (folders ??= findFolders())
+  } catch {
+    // Asked again each time: a passing fault must not hide what lies in the folders.
+    folders = undefined
+    return FilesInCache
+  }
+}
 
 /** The app's own files, by paths such as "support/splash_welcome/1.img". */
 export const Files: typeof FilesInFolders = {
