@@ -24,7 +24,9 @@ async function followChannel(now: Date) {
   const guide = {
     fetchChannels: vi.fn(async () => [{ id: '1' }]),
     todayMenuList: () => listed(new Date()),
-    scheduleForDay: async (_: string, day: Date) => listed(day),
+    scheduleForDay: vi
+      .fn(async (_: string, day: Date) => listed(day))
+      .mockRejectedValueOnce(new Error('offline')),
   }
   const host = makeAutoObservable({ shown: true, inUse: true, onChannels: () => (lineup.selectedId = '1') })
   const lineup: ChannelLineup<{ id: string }> = new ChannelLineup(guide, host, 'test')
@@ -51,8 +53,10 @@ test('at midnight the new day’s list comes a little later, and what still runs
   expect(names()).toEqual(rows[6])
 })
 
-test('who starts at night finds what has run since the evening', async () => {
+test('who starts at night finds what has run since the evening, a minute later where that didn’t come', async () => {
   const { names } = await followChannel(new Date('2026-03-06T00:20:00'))
+  expect(names()).toEqual(rows[6])
+  await vi.advanceTimersByTimeAsync(61_000)
   expect(names()).toEqual(['23:30-01:30', ...rows[6]])
 })
 

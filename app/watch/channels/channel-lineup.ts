@@ -38,6 +38,8 @@ export class ChannelLineup<Channel extends { id: string }> {
   #logName: string
   #load = new Latest()
   #renewing = false
+  /** The channels whose evening before has been asked for. */
+  #nights = new Set<string>()
 
   constructor(guide: Guide<Channel>, host: Host, logName: string) {
     this.#guide = guide
@@ -72,10 +74,9 @@ export class ChannelLineup<Channel extends { id: string }> {
         const isNewDay = !isSameDay(this.menusDay, this.now)
         if ((isNewDay || this.lacksReplays) && this.#host.inUse) untracked(() => void this.#renew())
       }),
-      reaction(
-        () => this.selectedId,
-        (id) => void this.#addNight(id),
-      ),
+      autorun(() => {
+        if (this.now.getHours() < 6 && this.#host.inUse) void this.#addNight(this.selectedId)
+      }),
       reaction(() => this.#host.shown, this.#onReturn),
       AppLifecycle.listen(this.#onReturn),
     ]
@@ -125,6 +126,7 @@ export class ChannelLineup<Channel extends { id: string }> {
     for (const { id } of channels) this.setToday(id, this.#guide.todayMenuList(id))
     this.menusDay = new Date()
     this.lacksReplays = false
+    this.#nights.clear()
     if (chooseAnew) this.#host.onChannels()
   }
 
@@ -132,9 +134,14 @@ export class ChannelLineup<Channel extends { id: string }> {
   async #addNight(id: string) {
     const now = new Date()
     const hasBegun = ({ scheduleStart }: ScheduledProgram) => scheduleStart <= now
-    if (now.getHours() >= 6 || !this.channelOf(id) || this.menus.get(id)?.some(hasBegun)) return
-    const evening = await this.#guide.scheduleForDay(id, dayOf(now, -1)).catch(() => [])
-    if (evening.length) this.setToday(id, this.menus.get(id) ?? [], evening)
+    if (this.#nights.has(id) || !this.channelOf(id) || this.menus.get(id)?.some(hasBegun)) return
+    this.#nights.add(id)
+    try {
+      const evening = await this.#guide.scheduleForDay(id, dayOf(now, -1))
+      this.setToday(id, this.menus.get(id) ?? [], evening)
+    } catch {
+      this.#nights.delete(id)
+    }
   }
 
   /** A day's list begins at midnight: what has run since the evening before stays until it ends. */
