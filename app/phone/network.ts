@@ -94,6 +94,8 @@ export function reachable(url: string) {
 
 /** The gateway knows better which limit was exceeded: it gets this long to say so. */
 const grace = 500
+/** On the device the gateway has a film long before the line has taken it, and alone hears when that falls silent. */
+const longestUpload = 3_600_000
 /** The network's limits run by the real clock, whatever takes its place later. */
 const { setTimeout, clearTimeout } = globalThis
 
@@ -116,11 +118,11 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
   signal.addEventListener('abort', end)
 
   /** The page keeps the time too: the line to the gateway may be what hangs. */
-  async function within<T>(limit: number | undefined, work: (goesOn: () => void) => Promise<T>) {
+  async function within<T>(limit: number, work: (goesOn: () => void) => Promise<T>) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const goesOn = () => {
       clearTimeout(timer)
-      if (limit) timer = setTimeout(() => silence.abort(), limit)
+      timer = setTimeout(() => silence.abort(), limit)
     }
     goesOn()
     try {
@@ -134,9 +136,8 @@ export async function request(request: NetworkRequest): Promise<NetworkAnswer> {
   }
 
   const uploads = isUpload(request.body)
-  // On the device the gateway has a film long before the line has taken it, and alone hears when that falls silent.
-  const gatewayTells = uploads && gatewayOnDevice()
-  const limit = gatewayTells ? undefined : Math.max(connect, receive, uploads ? send : 0) + grace
+  const limit =
+    uploads && gatewayOnDevice() ? longestUpload : Math.max(connect, receive, uploads ? send : 0) + grace
   const answer = await within(limit, (goesOn) => ask(request, lane, signal, goesOn))
   const pieces = answer.body?.getReader()
   if (!pieces) end()
