@@ -75,4 +75,5 @@ function becomeOlder() {
     [window, 'onscrollend'],
   ] as const)
     Reflect.deleteProperty(owner, name)
+  addEventListener('scrollend', (event) => event.isTrusted && event.stopImmediatePropagation(), true)
 }

@@ -46,7 +46,11 @@ export function TextField({
   useImperativeHandle(ref, () => element.current!, [])
   useLayoutEffect(() => placeCaret(element.current!, value.length), [])
   useLayoutEffect(() => {
-    if (lines && !CSS.supports('field-sizing', 'content')) grow(element.current!)
+    if (!lines || CSS.supports('field-sizing', 'content')) return undefined
+    const fit = () => grow(element.current!)
+    fit()
+    addEventListener('resize', fit)
+    return () => removeEventListener('resize', fit)
   })
 
   const take = (field: TextElement, composing: boolean) => {
