@@ -3,7 +3,7 @@ import {
   NotificationPermission,
   type NotificationPermissionStatus,
 } from '../../phone/notification-permission.ts'
-import { isIPhone } from '../../phone/web-kit.ts'
+import { isWebKit } from '../../phone/web-kit.ts'
 import { QvDialog } from '../../ui/modals/dialog.tsx'
 
 /** What the app knows of its leave to show notifications. A browser never gives a part of it. */
@@ -28,10 +28,10 @@ export function openNoticeSettings() {
 
 /** No page can open the settings, so it says where they are. */
 export const showWhereToAllow = (zh: string, en: string) =>
-  isIPhone
+  isWebKit
     ? explain(
-        `请打开手机的“设置”，在 Safari 或本应用的条目中设置“${zh}”。`,
-        `Open your phone's Settings and find ${en} under Safari or this app.`,
+        `请打开“设置”，在 Safari 或本应用的条目中设置“${zh}”。`,
+        `Open Settings and find ${en} under Safari or this app.`,
       )
     : explain(
         `请点击地址栏左侧的图标，在“权限”中设置“${zh}”。从主屏幕打开时，可长按应用图标，在“应用信息”中设置。`,
