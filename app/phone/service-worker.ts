@@ -52,11 +52,11 @@ export async function askWorker<Name extends keyof Errands>(
 }
 
 /** Whether a reload would start another build than the one that runs. */
-export async function hasNewerBuild(wanted = new AbortController().signal) {
+export async function hasNewerBuild(wanted?: AbortSignal) {
   const entry = document.querySelector('script[type="module"][src]')?.getAttribute('src')
   const page = await fetch('/', {
     cache: 'no-store',
-    signal: AbortSignal.any([wanted, AbortSignal.timeout(5000)]),
+    signal: AbortSignal.any([AbortSignal.timeout(5000), ...(wanted ? [wanted] : [])]),
   })
   const html = page.ok ? await page.text() : ''
   return Boolean(entry && html.includes('<div id="app">') && !html.includes(entry))

@@ -5,7 +5,7 @@ const longestDelay = 10_000
 
 /**
  * What broke off after its first picture is loaded again until it goes on, or somebody pauses. Each try at the same
- * place waits longer: a damaged film will never get past it.
+ * place waits longer, within limits: a damaged film will never get past it.
  */
 export class Reconnect {
   #engine: AppVideoEngine

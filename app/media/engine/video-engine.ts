@@ -115,7 +115,7 @@ export class AppVideoEngine {
   dispose() {
     this.#disposed = true
     clearTimeout(this.#progressTimer)
-    this.#video.dispose(this.profile === 'home')
+    this.#video.dispose()
   }
 
   #change(next: Partial<AppVideoState>) {

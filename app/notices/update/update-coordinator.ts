@@ -96,6 +96,6 @@ async function probe(): Promise<ProbeResult> {
   const release = await AppUpdateRepository.fetchNewest()
   const decision = decideAppUpdate(packageInfo.buildNumber, packageInfo.version, release.ver1)
   // An offer that only fails would come back at every start.
-  const isOffer = decision !== 'newer' || (await AppApkInstaller.canUpdate())
-  return { release, decision: isOffer ? decision : 'current' }
+  if (decision === 'newer' && !(await AppApkInstaller.canUpdate())) return { release, decision: 'current' }
+  return { release, decision }
 }

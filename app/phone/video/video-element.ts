@@ -214,11 +214,11 @@ export class VideoElement {
     }
   }
 
-  /** Where films are swiped, the `next` one inherits the element, which no late command to this one may reach. */
-  dispose(next = false) {
+  dispose() {
     this.close()
     this.element.remove()
-    if (!next || !isWebKit) return
+    if (!isWebKit) return
+    // The next film inherits the element, which no late command to this one may reach.
     this.#life.abort()
     this.element.onseeked = null
     this.setVolume(1)
