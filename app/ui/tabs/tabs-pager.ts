@@ -1,4 +1,5 @@
 import { makeAutoObservable, reaction } from 'mobx'
+import { isWebKit } from '../../phone/web-kit.ts'
 import { easeOut } from '../easing.ts'
 import { endSwipe } from '../end-swipe.ts'
 import { limited, type QvTabsController } from './tabs-controller.ts'
@@ -99,10 +100,12 @@ export class TabsPager {
 
   /**
    * A swipe ends on the page where it began or beside it. With further stops ahead, the browser lets a quick one
-   * run on to the next but one whenever the phone is too busy to follow the finger.
+   * run on to the next but one whenever the phone is too busy to follow the finger. WebKit counts the stops:
+   * when one before its own goes, it moves on by a page, and so on to the last.
    */
   limitSwipe() {
     this.#start = this.active
+    if (isWebKit) return
     for (const { style } of this.#box!.firstElementChild!.children as HTMLCollectionOf<HTMLElement>)
       style.scrollSnapAlign = Math.abs(Number(style.order) - this.#start) > 1 ? 'none' : ''
   }
