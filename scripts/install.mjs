@@ -58,6 +58,14 @@ const systemPackages = {
     present: () => found('firefox-esr', '--version').status === 0,
     without: 'no test looks at the app in Firefox',
   },
+  'webkit2gtk-driver': {
+    present: () => found('WebKitWebDriver', '--help').status === 0,
+    without: 'no test looks at the app in WebKit',
+  },
+  xvfb: {
+    present: () => found('Xvfb', '-help').status === 0,
+    without: 'no test looks at the app in WebKit',
+  },
   'fonts-noto-color-emoji': {
     // Other systems than Debian's kin have them, and no such program.
     present: () => /emoji|^$/i.test(found('fc-list').stdout ?? ''),

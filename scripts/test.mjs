@@ -4,7 +4,15 @@ import { join } from 'node:path'
 import { buildApp, command, installPackages, installSystemPackages, node, root } from './install.mjs'
 
 installPackages()
-installSystemPackages('chromium', 'ffmpeg', 'firefox-esr', 'fonts-noto-cjk', 'libmpv2')
+installSystemPackages(
+  'chromium',
+  'ffmpeg',
+  'firefox-esr',
+  'fonts-noto-cjk',
+  'libmpv2',
+  'webkit2gtk-driver',
+  'xvfb',
+)
 
 const run = (title, ...args) => {
   console.log(`\n${title}`)
