@@ -13,9 +13,9 @@ let full = 0
 export const Keyboard = {
   /** How much room it takes; 0 while it is away. */
   get height() {
-    // Not the window's, which on an iPhone shrinks while two fingers zoom in.
-    const { clientWidth } = document.documentElement
-    if (clientWidth !== width) full = 0
+    // An iPhone's keyboard leaves these as they are, and so do two fingers that zoom in.
+    const { clientWidth, clientHeight } = document.documentElement
+    if (clientWidth !== width) full = clientHeight
     width = clientWidth
     full = Math.max(full, height())
     const taken = writes() ? full - height() : 0

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
 import { QvSize } from './size.ts'
 
@@ -9,8 +10,14 @@ test('the app ends where a keyboard begins that covers the page, and comes back 
   onTestFinished(() => covered.mockRestore())
   const textarea = app.querySelector('textarea')!
 
-  for (const keyboard of [336, 290, 0]) {
+  onTestFinished(() => page.viewport(375, 812))
+  for (const [keyboard, width] of [
+    [336, 375],
+    [290, 400],
+    [0, 375],
+  ] as const) {
     covered.mockReturnValue(812 - keyboard)
+    await page.viewport(width, 812)
     if (keyboard) textarea.focus()
     else textarea.blur()
     visualViewport!.dispatchEvent(new Event('resize'))
