@@ -21,15 +21,22 @@ function rowAt(target: Element): HTMLElement | undefined {
   return undefined
 }
 
+/** Lets the row of the last swipe snap again. */
+let endGlide = () => {}
+
 function drag(row: HTMLElement, from: number) {
   const start = row.scrollLeft
-  const hasPages = getComputedStyle(row).scrollSnapType.includes('mandatory')
+  let hasPages = false
   const released = new AbortController()
   const { signal } = released
   let way = 0
 
   const move = ({ clientX }: PointerEvent) => {
-    if (!way && Math.abs(from - clientX) < slack) return
+    if (!way) {
+      if (Math.abs(from - clientX) < slack) return
+      endGlide()
+      hasPages = getComputedStyle(row).scrollSnapType.includes('mandatory')
+    }
     way = from - clientX
     row.style.scrollSnapType = 'none'
     row.scrollLeft = start + way
@@ -40,7 +47,11 @@ function drag(row: HTMLElement, from: number) {
     swallowClick()
     if (hasPages) turnPage(row, start, way)
     // Snapping would cut the glide short.
-    setTimeout(() => (row.style.scrollSnapType = ''), 500)
+    const timer = setTimeout(() => endGlide(), 500)
+    endGlide = () => {
+      clearTimeout(timer)
+      row.style.scrollSnapType = ''
+    }
   }
   addEventListener('pointermove', move, { signal })
   for (const type of ['pointerup', 'pointercancel']) addEventListener(type, release, { signal })
