@@ -138,13 +138,15 @@ test('the channel moves a circle between its lists, once for two taps, and not w
   expect([channel.discover.value![0]!.memberCount, QvToast.current?.text]).toEqual([0, '退出成功'])
 })
 
-test('a circle that is left, on whichever page, leaves all lists of the user', async () => {
-  await serve({ 'quit/': ok(''), ...usual() })
+test('a circle that is left, on whichever page, leaves all lists of the user, and comes back once it is joined', async () => {
+  await serve({ 'quit/': ok(''), 'join/': ok(''), ...usual() })
   const [channel, mine] = [newChannel(), new MineCircles()]
   onTestFinished(begin(mine))
   await Promise.all([channel.ensureLoaded(), mine.joined.ensureLoaded()])
   await Memberships.toggle(interestCircle({ id: 'mine', name: '圈', joined: true }))
   expect([ids(channel.joined.value), ids(mine.joined.items), mine.joined.total]).toEqual([[], [], 0])
+  await Memberships.toggle(interestCircle({ id: 'mine', name: '圈' }))
+  await vi.waitFor(() => expect([ids(mine.joined.items), mine.joined.total]).toEqual([['mine'], 1]))
 })
 
 test('a join outlasts a list that was asked for before it', async () => {

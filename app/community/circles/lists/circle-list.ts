@@ -39,8 +39,11 @@ export class CircleList extends PagedList<InterestCircle> {
   }
 
   #apply = (circle: InterestCircle) => {
-    const staying = circle.joined === (this.mode === 'my') ? [circle] : []
+    const belongs = circle.joined === (this.mode === 'my')
+    const staying = belongs ? [circle] : []
     // Not `remove`: the server's list of all circles still holds it, so its pages haven't moved.
     this.items = this.items?.flatMap((row) => (row.id === circle.id ? staying : [row]))
+    // Only the server knows the place of one that comes back.
+    if (belongs && !this.items?.includes(circle)) void this.renew()
   }
 }

@@ -92,7 +92,7 @@ const Pane = observer(function Pane({ mine, pane }: { mine: MineCircles; pane: I
         <div className={css.empty}>
           {wording[relation].none}
           {relation === 'joined' ? (
-            <button onClick={() => openCircleList('discover').then(pane.refresh)}>发现圈子</button>
+            <button onClick={() => openCircleList('discover')}>发现圈子</button>
           ) : (
             allowUserCreateCircle() && <button onClick={mine.create}>创建圈子</button>
           )}

@@ -19,14 +19,16 @@ export class InterestMinePane extends CountedList<InterestCircle> {
     return this.items?.find((circle) => circle.id === id)
   }
 
-  /** Takes the news of a circle that it shows; it never adds one. */
+  /** Takes the news of a circle. Only the server knows the place of one that comes back. */
   patch(changed: InterestCircle) {
     const known = this.find(changed.id)
-    if (!known) return
     const circle = keepingRole(changed, known)
-    if (this.relation === 'created' ? circle.createdByMe : circle.joined) {
+    const belongs = this.relation === 'created' ? circle.createdByMe : circle.joined
+    if (belongs && !known) {
+      if (this.items) void this.renew()
+    } else if (belongs) {
       this.items = this.items!.map((row) => (row === known ? circle : row))
-    } else {
+    } else if (known) {
       this.remove(known)
       this.total = Math.max(this.total - 1, 0)
     }
