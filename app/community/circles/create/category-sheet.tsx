@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { text } from '../../../core/language.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
+import { Sheet, SheetGrip, showSheet } from '../../../ui/modals/sheet.tsx'
 import { QvPageLoading } from '../../../ui/status/page-loading.tsx'
 import { InterestCircleRepository } from '../interest-circle-repository.ts'
 import type { InterestCircleCategory } from '../interest-circle.ts'
@@ -8,14 +8,7 @@ import css from './category-sheet.module.css'
 
 /** Answers the category that was confirmed; nothing when the sheet was closed otherwise. */
 export const showInterestCategorySheet = (current?: InterestCircleCategory) =>
-  QvNavigator.overlay<InterestCircleCategory>(
-    (close) => <InterestCategorySheet current={current} close={close} />,
-    {
-      motion: 'up',
-      duration: 250,
-      barrier: { color: '#00000059', dismissible: true },
-    },
-  )
+  showSheet<InterestCircleCategory>((close) => <InterestCategorySheet current={current} close={close} />)
 
 interface Props {
   current?: InterestCircleCategory
@@ -27,16 +20,18 @@ function InterestCategorySheet({ current, close }: Props) {
   const [selected, setSelected] = useState(current)
   useEffect(() => void InterestCircleRepository.fetchInterestCategories().then(setCategories), [])
   return (
-    <div className={css.sheet} role="dialog" aria-modal="true" aria-label="选择兴趣分类">
-      <header className={css.head}>
-        <h2 className={css.title}>选择兴趣分类</h2>
-        <button aria-label={text('关闭', 'Close')} onClick={() => close()}>
-          <svg viewBox="0 0 24 24" aria-hidden="true">
-            <path d="m6 6 12 12M18 6 6 18" />
-          </svg>
-        </button>
-      </header>
-      <p className={css.hint}>请选择一个最符合圈子主题的分类</p>
+    <Sheet className={css.sheet} label="选择兴趣分类">
+      <SheetGrip className={css.grip}>
+        <header className={css.head}>
+          <h2 className={css.title}>选择兴趣分类</h2>
+          <button aria-label={text('关闭', 'Close')} onClick={() => close()}>
+            <svg viewBox="0 0 24 24" aria-hidden="true">
+              <path d="m6 6 12 12M18 6 6 18" />
+            </svg>
+          </button>
+        </header>
+        <p className={css.hint}>请选择一个最符合圈子主题的分类</p>
+      </SheetGrip>
       <div className={css.rows} role="radiogroup">
         {categories?.map((category) => (
           <button
@@ -57,6 +52,6 @@ function InterestCategorySheet({ current, close }: Props) {
       <button className={css.confirm} disabled={!selected} onClick={() => close(selected)}>
         确定
       </button>
-    </div>
+    </Sheet>
   )
 }
