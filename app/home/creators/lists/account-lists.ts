@@ -50,7 +50,7 @@ export class ManagedFollows implements Controller {
 
   private onFollowChange = ({ item, on }: { item: { id: string }; on: boolean }) => {
     const account = this.list?.items?.find(({ id }) => id === item.id)
-    if (on) void this.list?.refresh()
+    if (on) void this.list?.renew()
     else if (account) this.list?.remove(account)
   }
 }
