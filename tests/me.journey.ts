@@ -13,7 +13,7 @@ async function signInFromMe(page: Page) {
   await button(page, /登录后查看积分/).waitFor()
   await button(page, /登录 \/ 注册/).click()
   await signInAsSample(page)
-  await button(page, /可用积分 1,\d{3}/).waitFor()
+  await button(page, /可用积分 1,285/).waitFor()
 }
 
 test('the points are asked for at every visit and fail alone; signing out leaves a guest’s tab', async () => {

@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { Latest } from '../core/latest.ts'
 import { PerSignIn } from '../core/per-sign-in.ts'
 import { Registry } from '../core/registry.ts'
+import { QvScore } from '../core/server/score.ts'
 import type { MineAccount } from './mine-account.ts'
 import { MineRepository } from './mine-repository.ts'
 import { mineErrorText } from './mine-unavailable.ts'
@@ -66,6 +67,7 @@ export class MineController {
   }
 
   onInit() {
+    QvScore.onEarned(this.retryPoints)
     void this.reload()
   }
 

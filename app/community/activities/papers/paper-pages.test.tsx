@@ -9,6 +9,7 @@ import { QvToast } from '../../../core/screen/toast.ts'
 import { HttpError } from '../../../core/server/failures.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { AppRuntimeConfig } from '../../../core/server/runtime-config.ts'
+import { QvScore } from '../../../core/server/score.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { TavrinPoints } from '../points.ts'
 import { openPaper } from './open-paper.ts'
@@ -99,7 +100,7 @@ test('one who leaves during a submission still gets its points', async () => {
 
 test('answers that arrived, though the server’s word was lost, count at the next try', async () => {
   const { result } = await answerTwoQuestions()
-  const earned = vi.spyOn(TavrinPoints, 'earn')
+  const earned = vi.spyOn(QvScore, 'set')
   loseNextAnswer()
   await button('提交').click()
   await sees('网络异常，请稍后重试')

@@ -6,10 +6,10 @@ import type { Layer } from '../../../core/navigator/layer.ts'
 import type { Controller } from '../../../core/registry.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { toastUnlessExpired } from '../../../core/server/failures.ts'
+import { QvScore } from '../../../core/server/score.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { QvDialog } from '../../../ui/modals/dialog.tsx'
 import { localDay } from '../kept-state.ts'
-import { TavrinPoints } from '../points.ts'
 import { usedUpText, voteText, votingOverText } from './vote-labels.tsx'
 import {
   VotingRepository,
@@ -92,7 +92,7 @@ export class VoteDetail implements Controller {
     const { status, view } = result
     if (status === 'success') {
       // The points are the user's also when the page has closed meanwhile.
-      void TavrinPoints.earn('参与投票积分')
+      void QvScore.set('参与投票积分')
       // The vote shows at once; those of the others follow when they come.
       this.view = view
       if (!this.#page.leaving) void this.load()

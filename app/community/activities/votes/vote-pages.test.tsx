@@ -5,9 +5,9 @@ import { signInAtStudio } from '../../../../tests/signed-in.ts'
 import { LoginGuard } from '../../../account/login-guard.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvHttp } from '../../../core/server/http.ts'
+import { QvScore } from '../../../core/server/score.ts'
 import { QvToken } from '../../../core/server/token.ts'
 import { keptState, localDay } from '../kept-state.ts'
-import { TavrinPoints } from '../points.ts'
 import { VoteDetailPage } from './vote-detail-page.tsx'
 import { TimeLeft } from './vote-labels.tsx'
 import { TavrinVotePage } from './vote-page.tsx'
@@ -102,7 +102,7 @@ test('signing in casts nothing', async () => {
 
 test('a vote earns its points also when its page is left meanwhile', async () => {
   await signInAtStudio('13919104003')
-  const earned = vi.spyOn(TavrinPoints, 'earn')
+  const earned = vi.spyOn(QvScore, 'set')
   await open('/tavrin-vote-detail', { activityId: '4001' })
   await button('投票').first().click()
   const { post } = QvHttp
@@ -114,7 +114,7 @@ test('a vote earns its points also when its page is left meanwhile', async () =>
 
 test('a vote shows and earns its points while its candidates are slow to come again', async () => {
   await signInAtStudio('13919104006')
-  const earned = vi.spyOn(TavrinPoints, 'earn')
+  const earned = vi.spyOn(QvScore, 'set')
   await open('/tavrin-vote-detail', { activityId: '4001' })
   await button('投票').first().click()
   const asked = vi.spyOn(QvHttp, 'get').mockReturnValue(new Promise(() => {}))

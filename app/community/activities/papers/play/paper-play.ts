@@ -7,6 +7,7 @@ import type { Controller } from '../../../../core/registry.ts'
 import { QvToast } from '../../../../core/screen/toast.ts'
 import { toastUnlessExpired } from '../../../../core/server/failures.ts'
 import { fieldText } from '../../../../core/server/fields.ts'
+import { QvScore } from '../../../../core/server/score.ts'
 import { QvDialog } from '../../../../ui/modals/dialog.tsx'
 import { TavrinPoints } from '../../points.ts'
 import type { PaperArguments } from '../open-paper.ts'
@@ -129,7 +130,7 @@ export class PaperPlay implements Controller {
 
   private finish(said: string) {
     // The server has the answers, so the points are due also to one who has left.
-    void TavrinPoints.earn('参与答题积分')
+    void QvScore.set('参与答题积分')
     if (this.#page.leaving) return
     QvToast.show(said)
     QvNavigator.close(this.#page, true)
