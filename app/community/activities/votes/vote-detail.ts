@@ -90,14 +90,16 @@ export class VoteDetail implements Controller {
 
   private take(result: VoteSubmitResult) {
     const { status, view } = result
-    if (status === 'success') {
+    // Also where the answer to an earlier vote was lost, and this one is refused.
+    const isCounted = Boolean(view?.votedCandidateId)
+    if (isCounted) {
       // The points are the user's also when the page has closed meanwhile.
       void QvScore.set('参与投票积分')
       // The vote shows at once; those of the others follow when they come.
       this.view = view
       if (!this.#page.leaving) void this.load()
     }
-    if (status === 'success' || status === 'missing') this.changed = true
+    if (isCounted || status === 'missing') this.changed = true
     if (this.#page.leaving) return
     const toast = status === 'failed' ? toastUnlessExpired : QvToast.show
     toast(outcomeText(result))

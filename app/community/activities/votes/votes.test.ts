@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { loseNextAnswer } from '../../../../tests/lost-answer.ts'
 import { serveApi } from '../../../../tests/server.ts'
 import { QvHttp } from '../../../core/server/http.ts'
 import { QvToken } from '../../../core/server/token.ts'
@@ -37,9 +38,9 @@ function serveVotes(instead: (path: string) => unknown = () => undefined) {
   })
 }
 
-async function voteIn(activityId: string) {
+async function voteIn(activityId: string, place = 0) {
   const view = await VotingRepository.loadDetail(activityId)
-  return VotingRepository.submit(view.candidates[0]!, view)
+  return VotingRepository.submit(view.candidates[place]!, view)
 }
 
 test('the list shows what it can of odd rows', async () => {
@@ -190,4 +191,22 @@ test('records come twenty to a page, newest first, each once and only if they ca
     [1, '59', false],
     [0, undefined, false],
   ])
+})
+
+test.each([
+  ['the same candidate', 0, 'success'],
+  ['another, who doesn’t get it', 1, 'usedUp'],
+])('a vote whose answer was lost counts at the next try, for %s', async (_, next, status) => {
+  const answers = [ok(''), no('今日次数已用完')]
+  await serveVotes((path) => (path.includes('/normal/') ? answers.shift() : undefined))
+  loseNextAnswer()
+  expect((await voteIn('1')).status).toBe('failed')
+  expect(await voteIn('1', next)).toMatchObject({ status, view: { votedCandidateId: 'u1' } })
+  expect((await VotingRepository.loadRecords(1)).items).toMatchObject([{ candidateId: 'u1' }])
+})
+
+test('a vote that was cast on another phone stays used up, however often it is tried', async () => {
+  await serveVotes((path) => path.includes('/normal/') && no('今日次数已用完'))
+  for (const _ of [1, 2])
+    expect(await voteIn('1')).toMatchObject({ status: 'usedUp', message: '今日次数已用完' })
 })

@@ -1,6 +1,8 @@
+import { KeptMap } from '../../../core/kept-map.ts'
 import type { ListPage } from '../../../core/paged-list.ts'
+import { signInScope } from '../../../core/sign-in-scope.ts'
 import { LaggingCounts } from '../../../personal/marks/lagging-counts.ts'
-import { pageOfRecords } from '../kept-state.ts'
+import { localDay, pageOfRecords } from '../kept-state.ts'
 import { TavrinPoints } from '../points.ts'
 import { Ballots, latestVotesFirst, type VoteRecord } from './ballots.ts'
 import {
@@ -12,6 +14,9 @@ import {
 const mostCandidatePages = 21
 
 const voteCounts = new LaggingCounts()
+
+/** Who was to get a vote that has no answer. The app may have been closed while it was on its way. */
+const unanswered = new KeptMap<string>('unanswered_votes')
 
 export interface VotingCandidateView {
   id: string
@@ -76,13 +81,22 @@ export const VotingRepository = {
     const ballots = new Ballots()
     if (ballots.votedToday(activityId)) return { status: 'usedUp', view }
     if (!view.isOpen) return { status: 'closed', view }
+    const ballot = `${signInScope('anonymous')} ${localDay()} ${activityId}`
+    const tried = view.candidates.find(({ id }) => id === unanswered.get(ballot))
+    unanswered.set(ballot, candidate.id)
     try {
       const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
       ballots.add(recordOf(candidate, view))
       return { status: 'success', view: viewWithVote(view, candidate), message }
     } catch (error) {
       if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
-      return { status: statusOf(error.message), view, message: error.message }
+      const status = statusOf(error.message)
+      if (status !== 'failed') unanswered.delete(ballot)
+      if (status !== 'usedUp' || !tried) return { status, view, message: error.message }
+      // The vote before has arrived, and only its answer was lost.
+      ballots.add(recordOf(tried, view))
+      const counted = { ...view, votedCandidateId: tried.id }
+      return { status: tried.id === candidate.id ? 'success' : 'usedUp', view: counted }
     }
   },
 
