@@ -32,6 +32,11 @@ export const Keyboard = {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   },
 
+  /** Hears the touches that move. One in the field that is being written scrolls its text or selects words. */
+  hideOnDrag({ target }: { target: EventTarget | null }) {
+    if (target !== document.activeElement) Keyboard.hide()
+  },
+
   /** A caret that stays behind in a covered or closed page makes Chromium search the document with every frame. */
   dropIdleCaret() {
     if (!writes()) getSelection()?.removeAllRanges()

@@ -32,8 +32,7 @@ const AuthSheet = observer(function AuthSheet({ title, heightFactor, children }:
       aria-modal="true"
       aria-label={title}
       onSubmit={(event) => event.preventDefault()}
-      // The browser takes over a touch that scrolls.
-      onPointerCancel={Keyboard.hide}
+      onTouchMove={Keyboard.hideOnDrag}
     >
       <header className={css.header}>
         <h2 className={css.title}>{title}</h2>

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { showApp } from '../../../tests/show.tsx'
-import { tapTwice } from '../../../tests/touch.ts'
+import { tapTwice, touch } from '../../../tests/touch.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { QvStorage } from '../../core/storage.ts'
@@ -147,6 +147,21 @@ test('the keyboard covers neither the field nor the button', async () => {
     expect(again.getBoundingClientRect().bottom).toBeLessThan(340)
     expect(button('注册').element().getBoundingClientRect().bottom).toBeLessThanOrEqual(340)
   })
+})
+
+test('a field that is held to paste keeps the keyboard, which a drag beside it hides', async () => {
+  await button('注册账号').click()
+  await vi.waitFor(() => expect(QvNavigator.top?.arrived).toBe(true))
+  const code = field('请输入验证码').element() as HTMLElement
+  code.focus()
+  const { left, top } = code.getBoundingClientRect()
+  // A touch that becomes a long press is the system's from then on.
+  await (await touch(left + 20, top + 20)).cancel()
+  expect(document.activeElement).toBe(code)
+  const finger = await touch(left + 20, top - 20)
+  await finger.move(0, -60)
+  await finger.lift()
+  expect(document.activeElement).not.toBe(code)
 })
 
 test('showing the password keeps the cursor', async () => {

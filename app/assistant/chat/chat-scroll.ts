@@ -29,9 +29,9 @@ export class ChatScroll {
       type: Type,
       act: (event: HTMLElementEventMap[Type]) => void,
     ) => list.addEventListener(type, act, { passive: true, signal: detached.signal })
-    on('touchmove', () => {
+    on('touchmove', (drag) => {
       this.#dragging = true
-      Keyboard.hide()
+      Keyboard.hideOnDrag(drag)
     })
     on('touchend', () => this.#release())
     on('touchcancel', () => this.#release())

@@ -17,7 +17,7 @@ const chipIcons = ['weather', 'luggage-shortcut', 'signpost']
 
 export const WelcomePanel = observer(function WelcomePanel({ welcome, onAsk }: Props) {
   return (
-    <div className={css.panel} data-testid="lumio-welcome" onTouchMove={Keyboard.hide}>
+    <div className={css.panel} data-testid="lumio-welcome" onTouchMove={Keyboard.hideOnDrag}>
       <div className={css.hero}>
         <img src="/assets/images/lumio/ip/lumio-thinking.webp" alt="" />
         <p>{text('您好呀！\n我是Lumio\n很高兴为您服务～', "Hi!\nI'm Lumio\nGlad to help.")}</p>

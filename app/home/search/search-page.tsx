@@ -39,7 +39,7 @@ export const HomeSearchPage = observer(function HomeSearchPage() {
         hint={hint || (scope === 'selvora_touch' ? 'Discover Selvora' : undefined)}
         takesFocus
       />
-      <div className={css.list} onTouchMove={Keyboard.hide}>
+      <div className={css.list} onTouchMove={Keyboard.hideOnDrag}>
         {terms.length > 0 && <History terms={terms} onSearch={search} />}
         {words.length > 0 && <Trending terms={words} onSearch={search} />}
       </div>

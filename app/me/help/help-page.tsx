@@ -19,7 +19,7 @@ export const MineHelpPage = observer(function MineHelpPage() {
   const stillStuck = text('仍未解决？', 'Still need help?')
   return (
     <Page title={text('帮助中心', 'Help Center')} titleClass={css.title} background="#f6f8fb">
-      <div className={css.list} onTouchMove={Keyboard.hide}>
+      <div className={css.list} onTouchMove={Keyboard.hideOnDrag}>
         <SearchField
           className={css.search}
           search={help.search}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { MineAccount, MineGender } from '../../account/mine-account.ts'
 import { text } from '../../core/language.ts'
+import { Keyboard } from '../../phone/keyboard.ts'
 import { MineAvatar } from '../mine-avatar.tsx'
 import css from './profile-cards.module.css'
 
@@ -48,12 +49,9 @@ export const ValueRow = observer(function ValueRow(props: {
 })
 
 /** The scrolling column of a profile's cards. */
-export const ProfileColumn = (props: { onDrag?: () => void; children: ReactNode }) => (
-  <div
-    className={css.column}
-    onTouchMove={({ target }) => target !== document.activeElement && props.onDrag?.()}
-  >
-    {props.children}
+export const ProfileColumn = ({ children }: { children: ReactNode }) => (
+  <div className={css.column} onTouchMove={Keyboard.hideOnDrag}>
+    {children}
   </div>
 )
 

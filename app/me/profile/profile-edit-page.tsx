@@ -88,7 +88,7 @@ const ProfileForm = observer(function ProfileForm(props: { editor: ProfileEditor
   })
 
   return (
-    <ProfileColumn onDrag={Keyboard.hide}>
+    <ProfileColumn>
       <AvatarCard avatar={draft.avatar} onTap={() => pick(pickAvatar)} />
       <div className={css.card}>
         <label className={css.row}>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useRef, type TouchEvent } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { useWriterController } from '../../../../account/whose-page.ts'
 import { text } from '../../../../core/language.ts'
 import { useArguments, useLayer, useUnsentWriting } from '../../../../core/navigator/navigator-view.tsx'
@@ -53,7 +53,7 @@ export const TavrinQuizPlayPage = observer(function TavrinQuizPlayPage() {
         >
           {isSurvey && play.title && <h1 className={css.title}>{play.title}</h1>}
         </Hero>
-        <div ref={list} className={css.list} onTouchMove={hideKeyboard}>
+        <div ref={list} className={css.list} onTouchMove={Keyboard.hideOnDrag}>
           <ProgressCard
             index={index}
             count={play.questions.length}
@@ -67,11 +67,6 @@ export const TavrinQuizPlayPage = observer(function TavrinQuizPlayPage() {
     </ImmersiveAnnotatedRegion>
   )
 })
-
-/** A drag in the field itself scrolls its text. */
-function hideKeyboard({ target }: TouchEvent) {
-  if (Keyboard.height && target !== document.activeElement) Keyboard.hide()
-}
 
 const NextButton = observer(function NextButton({ play }: { play: PaperPlay }) {
   return (

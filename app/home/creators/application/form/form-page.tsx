@@ -95,9 +95,7 @@ function useWriting(form: ApplyForm, onEnter: (field: SelvoraApplyField) => void
       // A message that came at once would move the next row from under the finger.
       if (field) void click.current.then(() => form.touch(field))
     },
-    onTouchMove({ target }) {
-      if (target !== document.activeElement) Keyboard.hide()
-    },
+    onTouchMove: Keyboard.hideOnDrag,
   }
 }
 
