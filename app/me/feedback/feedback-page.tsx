@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useId, useRef, useState, type MouseEvent, type ReactNode, type RefObject } from 'react'
+import { useId, useRef, useState, type ReactNode, type RefObject } from 'react'
 import { useWriterController } from '../../account/whose-page.ts'
 import { characterCount } from '../../core/formats/characters.ts'
 import { AppLanguage, text } from '../../core/language.ts'
@@ -57,7 +57,7 @@ export const MineFeedbackPage = observer(function MineFeedbackPage() {
         </button>
       }
     >
-      <div ref={list} className={css.list} onTouchMove={Keyboard.hide} onClickCapture={leaveFields}>
+      <div ref={list} className={css.list} onTouchMove={Keyboard.hideOnDrag}>
         <TypeCard form={form} />
         <TextsCard form={form} fields={fields} list={list} />
         <ScreenshotsCard form={form} />
@@ -75,10 +75,6 @@ const askToDiscard = () =>
     text('已填写的内容尚未提交。', "What you entered hasn't been submitted."),
     { title: text('放弃本次反馈？', 'Discard this feedback?'), cancelText: text('继续编辑', 'Keep editing') },
   )
-
-function leaveFields({ target }: MouseEvent) {
-  if (!(target as Element).closest('input, textarea, button')) Keyboard.hide()
-}
 
 function Heading(props: { children: string; note?: string; counter?: string }) {
   const { children, note, counter } = props
