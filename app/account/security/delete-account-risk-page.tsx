@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Consent } from '../form/consent.tsx'
 import { LoginAuthSubmitButton } from '../form/submit-button.tsx'
+import { LoginGuard } from '../login-guard.ts'
 import { AccountPage } from './account-page.tsx'
 import css from './delete-account-page.module.css'
 
@@ -24,7 +24,7 @@ export function DeleteAccountRiskPage() {
       <LoginAuthSubmitButton
         label="下一步"
         enabled={agreed}
-        onClick={() => QvNavigator.push('/delete-account-verify')}
+        onClick={() => LoginGuard.open('/delete-account-verify')}
       />
     </footer>
   )
