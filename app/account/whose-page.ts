@@ -6,7 +6,7 @@ import { QvToken } from '../core/server/token.ts'
 import { currentUid } from './local-session.ts'
 
 /** A sign-in without an id is known by its token. */
-const currentUser = () => currentUid() || QvToken.getToken()
+export const currentUser = () => currentUid() || QvToken.getToken()
 
 /**
  * Tells who is signed in now, if anybody, once it isn't who has used the page. What a guest began is that of

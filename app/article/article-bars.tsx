@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
-import { useAnotherUser } from '../account/whose-page.ts'
+import { hasUnsentWords } from '../account/unsent-words.ts'
 import { text } from '../core/language.ts'
 import { useLayer, useUnsentWriting } from '../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../core/navigator/navigator.ts'
@@ -29,15 +29,15 @@ export const ArticleBrandBar = observer(function ArticleBrandBar() {
 /** Deaf until the article is there. */
 export const ArticleToolbar = observer(function ArticleToolbar(props: { article: ArticleDetailController }) {
   const { article } = props
-  const { detail, engagement, reports, toggleCollect } = article
-  useUnsentWriting(() => Boolean(article.written.trim()))
-  useAnotherUser(() => (article.written = ''))
+  const { args, detail, engagement, reports, toggleCollect, addComment } = article
+  const about = `article ${args.id}`
+  useUnsentWriting(() => hasUnsentWords(about))
   return (
     <footer className={css.tools}>
       <button
         className={css.pill}
         disabled={!detail}
-        onClick={() => void showArticleCommentComposer(article)}
+        onClick={() => void showArticleCommentComposer(about, addComment)}
       >
         {text('说两句…', 'Say something…')}
       </button>

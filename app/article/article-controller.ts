@@ -27,8 +27,6 @@ export class ArticleDetailController implements Controller {
   detail?: ArticleDetail = undefined
   /** There once the article has arrived. */
   reports?: ArticleReports = undefined
-  /** A comment that is still to be sent, however often its sheet closes. */
-  written = ''
   private commentCount = 0
   /** The reader has changed something that lists may show. */
   #touched = false

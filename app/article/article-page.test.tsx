@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { showApp } from '../../tests/show.tsx'
-import { signInAtStudio } from '../../tests/signed-in.ts'
+import { become, signInAtStudio } from '../../tests/signed-in.ts'
 import { openArticleDetail } from '../content/open-article-detail.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { QvHttp } from '../core/server/http.ts'
@@ -25,8 +25,8 @@ test('a creator’s article shows with its author, and one that is gone says so 
   await expect.element(page.getByText('内容暂不可用')).toBeVisible()
 })
 
-test('a half-written comment outlasts its sheet, but not its writer', async () => {
-  await signInAtStudio('13971400001')
+test('a half-written comment outlasts its sheet and a guest’s sign-in, and shows to nobody but its writer', async () => {
+  await become('')
   await openApp()
   openArticleDetail({ id: '7100001', authorUid: 'hao-101' })
   const write = () => page.getByRole('button', { name: '说两句…' }).click()
@@ -36,8 +36,11 @@ test('a half-written comment outlasts its sheet, but not its writer', async () =
   QvNavigator.maybePop()
   // As a tapped reminder does.
   QvNavigator.home()
+  await signInAtStudio('13971400001')
   await write()
   await expect.element(field).toHaveValue('看海的人')
   await signInAtStudio('13971400002')
   await expect.element(field).toHaveValue('')
+  await signInAtStudio('13971400001')
+  await expect.element(field).toHaveValue('看海的人')
 })

@@ -1,4 +1,3 @@
-import { observable } from 'mobx'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { show } from '../../../tests/show.tsx'
@@ -12,7 +11,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 async function open(addComment = async () => true) {
   QvToast.current = undefined
   await show(<p>page</p>)
-  const closed = showArticleCommentComposer(observable({ written: '', addComment }))
+  const closed = showArticleCommentComposer('an article', addComment)
   await vi.waitFor(() => expect(QvNavigator.top!.arrived).toBe(true))
   return { closed, field: page.getByRole('textbox').element() as HTMLTextAreaElement }
 }

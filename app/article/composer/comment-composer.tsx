@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef, useState } from 'react'
+import { useUnsentWords } from '../../account/unsent-words.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -10,26 +11,23 @@ import { TextField } from '../../ui/text-field/text-field.tsx'
 import css from './comment-composer.module.css'
 import { EmojiPanel } from './emoji-panel.tsx'
 
-interface Commented {
-  /** What is typed stays here until it has been accepted. */
-  written: string
-  /** Answers whether the comment was accepted. */
-  addComment(comment: string): Promise<boolean>
-}
+/** Answers whether the comment was accepted. */
+type Submit = (comment: string) => Promise<boolean>
 
 const limit = 500
 
 /** Slides up the sheet in which a comment is written, and ends when it has closed. */
-export async function showArticleCommentComposer(article: Commented) {
-  await showSheet(() => <CommentComposer article={article} />, { duration: 160 })
+export async function showArticleCommentComposer(about: string, submit: Submit) {
+  await showSheet(() => <CommentComposer about={about} onSubmit={submit} />, { duration: 160 })
 }
 
-const CommentComposer = observer(function CommentComposer({ article }: { article: Commented }) {
+const CommentComposer = observer(function CommentComposer(props: { about: string; onSubmit: Submit }) {
   const layer = useLayer()
   const field = useRef<TextElement>(null)
   const [sending, setSending] = useState(false)
   const [emojiOpen, setEmojiOpen] = useState(false)
-  const { written } = article
+  const comment = useUnsentWords(props.about)
+  const { words } = comment
   const write = () => field.current!.focus({ preventScroll: true })
   useLayoutEffect(write, [])
 
@@ -40,13 +38,12 @@ const CommentComposer = observer(function CommentComposer({ article }: { article
   }
 
   const submit = async () => {
-    if (!written.trim()) return QvToast.show(text('请输入评论内容', 'Please write a comment'))
+    if (!words.trim()) return QvToast.show(text('请输入评论内容', 'Please write a comment'))
     setSending(true)
     setEmojiOpen(false)
     field.current!.blur()
-    const accepted = await article.addComment(written.trim()).catch(() => false)
-    // Whoever closed the sheet meanwhile may be writing the next one.
-    if (accepted && article.written === written) article.written = ''
+    const accepted = await props.onSubmit(words.trim()).catch(() => false)
+    if (accepted) comment.sent(words)
     if (layer.leaving) return
     if (!accepted) return setSending(false)
     QvNavigator.close(layer)
@@ -65,8 +62,8 @@ const CommentComposer = observer(function CommentComposer({ article }: { article
         limit={emojiOpen ? undefined : limit}
         placeholder={hint}
         aria-label={hint}
-        value={written}
-        onValue={(typed) => (article.written = typed)}
+        value={words}
+        onValue={comment.write}
         onFocus={() => setEmojiOpen(false)}
       />
       <div className={css.row} onMouseDown={keepFocus}>
@@ -82,7 +79,7 @@ const CommentComposer = observer(function CommentComposer({ article }: { article
             <path d={emojiOpen ? keyboard : smiley} />
           </svg>
         </button>
-        <button className={css.send} disabled={sending || !written.trim()} onClick={() => void submit()}>
+        <button className={css.send} disabled={sending || !words.trim()} onClick={() => void submit()}>
           {sending ? text('发送中', 'Sending') : text('发送', 'Send')}
         </button>
       </div>

@@ -1,4 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { useUnsentWords } from '../../../account/unsent-words.ts'
 import { useArguments } from '../../../core/navigator/navigator-view.tsx'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { fieldText } from '../../../core/server/fields.ts'
@@ -52,15 +54,16 @@ const Comment = ({ comment: { author, text, createdAt } }: { comment: InterestCo
   </article>
 )
 
-function InputBar({ postId }: { postId: string }) {
-  const [written, setWritten] = useState('')
+const InputBar = observer(function InputBar({ postId }: { postId: string }) {
+  const comment = useUnsentWords(`circle post ${postId}`)
   const [sending, setSending] = useState(false)
   async function send() {
-    if (!written.trim() || sending) return
+    const { words } = comment
+    if (!words.trim() || sending) return
     setSending(true)
     try {
-      await InterestCircleRepository.addComment(written, postId)
-      setWritten((now) => (now === written ? '' : now))
+      await InterestCircleRepository.addComment(words, postId)
+      comment.sent(words)
       QvToast.show('评论已提交，待审核')
     } catch {
       QvToast.show('发送失败')
@@ -74,8 +77,8 @@ function InputBar({ postId }: { postId: string }) {
         aria-label="评论"
         placeholder="写评论…"
         enterKeyHint="send"
-        value={written}
-        onValue={setWritten}
+        value={comment.words}
+        onValue={comment.write}
         onEnter={send}
       />
       <button
@@ -94,4 +97,4 @@ function InputBar({ postId }: { postId: string }) {
       </button>
     </footer>
   )
-}
+})

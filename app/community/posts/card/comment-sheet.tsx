@@ -1,4 +1,6 @@
-import { useEffect, useRef, useState, type RefObject } from 'react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { useUnsentWords, type UnsentWords } from '../../../account/unsent-words.ts'
 import { text } from '../../../core/language.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { Sheet, showSheet } from '../../../ui/modals/sheet.tsx'
@@ -6,25 +8,20 @@ import { keepFocus, type TextElement } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
 import css from './comment-sheet.module.css'
 
-/** Answers the trimmed comment, or nothing when the sheet was dismissed. What is typed stays in `unsent`. */
-export const askForComment = (unsent: RefObject<string>) =>
-  showSheet<string>((close) => (
-    <CommentSheet start={unsent.current} onTyped={(typed) => (unsent.current = typed)} onSend={close} />
-  ))
+/** Answers the comment, or nothing when the sheet was dismissed. */
+export const askForComment = (postId: string) =>
+  showSheet<UnsentWords>((close) => <CommentSheet postId={postId} onSend={close} />)
 
-interface Props {
-  start: string
-  onTyped: (typed: string) => void
-  onSend: (comment: string) => void
-}
-
-function CommentSheet({ start, onTyped, onSend }: Props) {
-  const [written, setWritten] = useState(start)
+const CommentSheet = observer(function CommentSheet(props: {
+  postId: string
+  onSend: (comment: UnsentWords) => void
+}) {
+  const comment = useUnsentWords(`post ${props.postId}`)
   const field = useRef<TextElement>(null)
   useEffect(() => field.current?.focus({ preventScroll: true }), [])
   const title = text('发表评论', 'Comment')
   const send = () =>
-    written.trim() ? onSend(written.trim()) : QvToast.show(text('请输入评论内容', 'Write a comment'))
+    comment.words.trim() ? props.onSend(comment) : QvToast.show(text('请输入评论内容', 'Write a comment'))
   return (
     <Sheet className={css.sheet} label={title}>
       <h2>{title}</h2>
@@ -34,15 +31,12 @@ function CommentSheet({ start, onTyped, onSend }: Props) {
         lines={[3, 3]}
         aria-label={title}
         placeholder={text('说点什么…', 'Say something…')}
-        value={written}
-        onValue={(typed) => {
-          setWritten(typed)
-          onTyped(typed)
-        }}
+        value={comment.words}
+        onValue={comment.write}
       />
       <button className={css.send} onMouseDown={keepFocus} onClick={send}>
         {text('提交', 'Send')}
       </button>
     </Sheet>
   )
-}
+})

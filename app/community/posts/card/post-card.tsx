@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useId, useRef, useState, type CSSProperties } from 'react'
-import { currentUid } from '../../../account/local-session.ts'
+import { useId, useState, type CSSProperties } from 'react'
 import { ArticleTextTranslator } from '../../../content/translation/article-text-translator.ts'
 import { TranslatedText } from '../../../content/translation/translated-text.tsx'
 import { AppLanguage, text } from '../../../core/language.ts'
@@ -110,17 +109,13 @@ function mayBeCut(topic: string, content: string) {
 }
 
 const Actions = observer(function Actions({ post }: Props) {
-  const unsent = useRef('')
-  const writer = useRef('')
-  const comment = useOneAtATime(async () => {
-    const user = currentUid()
-    if (user && writer.current && user !== writer.current) unsent.current = ''
-    writer.current = user || writer.current
-    const written = await askForComment(unsent)
-    if (!written) return
+  const write = useOneAtATime(async () => {
+    const comment = await askForComment(post.id)
+    if (!comment) return
+    const { words } = comment
     try {
-      await addComment(post.id, written)
-      unsent.current = ''
+      await addComment(post.id, words.trim())
+      comment.sent(words)
       QvToast.show(text('评论已提交，待审核', 'Sent. Waiting for review.'))
     } catch {
       QvToast.show(text('提交失败', "Couldn't send"))
@@ -132,7 +127,7 @@ const Actions = observer(function Actions({ post }: Props) {
         icon={postIcons.comment}
         name={text('评论', 'Comment')}
         count={post.commentCount}
-        onTap={comment}
+        onTap={write}
       />
       <Action
         icon={post.isLiked ? postIcons.liked : postIcons.like}

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useUnsentWords } from '../../../account/unsent-words.ts'
 import { text } from '../../../core/language.ts'
 import { QvSize } from '../../../core/screen/size.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import { Sheet, SheetGrip, showSheet } from '../../../ui/modals/sheet.tsx'
 import { keepFocus } from '../../../ui/text-field/editing.ts'
 import { TextField } from '../../../ui/text-field/text-field.tsx'
-import type { HomeVideoClip } from '../home-video-clip.ts'
+import { articleIdOf, type HomeVideoClip } from '../home-video-clip.ts'
 import css from './comment-sheet.module.css'
 import { HomeVideoActions } from './video-actions.ts'
 
@@ -16,12 +16,12 @@ export const showCommentSheet = (clip: HomeVideoClip) =>
 
 const CommentSheet = observer(function CommentSheet(props: { clip: HomeVideoClip; onClose: () => void }) {
   const { clip, onClose } = props
-  const [words, setWords] = useState('')
+  const comment = useUnsentWords(`video ${articleIdOf(clip)}`)
   const title = `${text('评论 ', 'Comments ')}${HomeVideoActions.of(clip).commentCount}`
   const hint = text('说点什么……', 'Say something…')
   const send = () => {
-    if (!HomeVideoActions.addComment(words)) return
-    setWords('')
+    if (!HomeVideoActions.addComment(comment.words)) return
+    comment.write('')
     onClose()
     QvToast.show(text('提交成功，待审核', 'Submitted. Waiting for review.'))
   }
@@ -33,8 +33,8 @@ const CommentSheet = observer(function CommentSheet(props: { clip: HomeVideoClip
       </SheetGrip>
       <div className={css.composer}>
         <TextField
-          value={words}
-          onValue={setWords}
+          value={comment.words}
+          onValue={comment.write}
           onEnter={send}
           placeholder={hint}
           aria-label={hint}

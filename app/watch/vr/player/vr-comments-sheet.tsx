@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { LoginGuard } from '../../../account/login-guard.ts'
+import { useUnsentWords } from '../../../account/unsent-words.ts'
+import { currentUser } from '../../../account/whose-page.ts'
 import { text } from '../../../core/language.ts'
 import { useLayer } from '../../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
@@ -21,14 +23,18 @@ export const showVrCommentsSheet = (id: string) => showSheet<void>(() => <VrComm
 const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }) {
   const layer = useLayer()
   const close = () => QvNavigator.close(layer)
-  const [draft, setDraft] = useState('')
+  const comment = useUnsentWords(`panorama ${id}`)
   const [submitting, setSubmitting] = useState(false)
 
   const submit = useOneAtATime(async () => {
-    if (!draft.trim()) return QvToast.show(text('请输入评论内容', 'Write a comment'))
+    if (!comment.words.trim()) return QvToast.show(text('请输入评论内容', 'Write a comment'))
     if (!(await LoginGuard.ensureLoggedIn('vr-comment')) || layer.leaving) return
+    // Not in the name of somebody else, who may have signed in instead.
+    if (comment.writer !== currentUser()) return
     setSubmitting(true)
-    const accepted = await LiveVrInteractionRepository.submitComment(id, draft).catch(() => undefined)
+    const { words } = comment
+    const accepted = await LiveVrInteractionRepository.submitComment(id, words).catch(() => undefined)
+    if (accepted) comment.sent(words)
     if (layer.leaving) return
     setSubmitting(false)
     if (!accepted) return toastActionFailure()
@@ -56,8 +62,8 @@ const VrCommentsSheet = observer(function VrCommentsSheet({ id }: { id: string }
           enterKeyHint="send"
           placeholder={hint}
           aria-label={hint}
-          value={draft}
-          onValue={setDraft}
+          value={comment.words}
+          onValue={comment.write}
           onEnter={() => submit()}
         />
         <button disabled={submitting} onMouseDown={keepFocus} onClick={() => submit()}>
