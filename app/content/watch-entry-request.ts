@@ -1,8 +1,10 @@
 import { makeAutoObservable } from 'mobx'
-import { HomeEditionController } from '../core/home-edition.ts'
+import { text } from '../core/language.ts'
 import { QvNavigator } from '../core/navigator/navigator.ts'
 import { RepeatGuard } from '../core/repeat-guard.ts'
+import { QvToast } from '../core/screen/toast.ts'
 import type { MineAppointment } from '../personal/reservations/mine-appointment.ts'
+import { Keyboard } from '../phone/keyboard.ts'
 
 /** Its place among the main tabs. */
 export const watchTab = 1
@@ -57,9 +59,8 @@ class WatchEntry {
   openReserved({ source, channelId = '' }: MineAppointment) {
     if (source === 'radio') this.openRadio(channelId)
     else this.openTv(channelId)
-    // The English home page covers all tabs.
-    HomeEditionController.showChinese()
     QvNavigator.switchTab(watchTab)
+    letGoOfWriting()
   }
 
   private showWatchTab() {
@@ -68,3 +69,13 @@ class WatchEntry {
 }
 
 export const WatchEntryRequest = new WatchEntry()
+
+/** The programme has come up beneath a page that holds unsent writing, which asks its own question, if it has one. */
+export function letGoOfWriting() {
+  const { top, pages } = QvNavigator
+  if (top === pages[0]) return
+  // With the keyboard up, a page would close that first.
+  Keyboard.hide()
+  if (!top?.holdsWriting() || !top.refusesToClose())
+    QvToast.show(text('节目已打开，返回即可观看', 'Your program is on. Go back to watch it.'))
+}

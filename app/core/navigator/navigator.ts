@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableShallow, when } from 'mobx'
 import { createElement, type ReactNode } from 'react'
+import { HomeEditionController } from '../home-edition.ts'
 import { Layer, type Barrier, type Motion } from './layer.ts'
 import type { Route } from './route.ts'
 
@@ -178,6 +179,8 @@ class Navigator {
   }
 
   switchTab(index: number) {
+    // The English home page covers the other tabs.
+    if (index) HomeEditionController.showChinese()
     this.mainTabIndex = index
     this.backTo(...rootNames)
   }

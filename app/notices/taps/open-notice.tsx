@@ -4,12 +4,9 @@ import { LiveProgram } from '../../content/live-program.ts'
 import { openLiveProgram } from '../../content/open-live-program.ts'
 import { sampleStream } from '../../content/sample-stream.ts'
 import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
-import { text } from '../../core/language.ts'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
-import { QvToast } from '../../core/screen/toast.ts'
 import type { MessageNotice } from '../../personal/notifications/message-notice.ts'
 import { MineAppointmentRepository } from '../../personal/reservations/appointment-repository.ts'
-import { Keyboard } from '../../phone/keyboard.ts'
 import { MessageInbox } from '../inbox/message-inbox.ts'
 import { MessageNoticeDetailPage } from '../inbox/notice-detail-page.tsx'
 
@@ -33,22 +30,9 @@ async function markRead({ id }: MessageNotice) {
 
 function openLive(notice: MessageNotice) {
   const reservation = MineAppointmentRepository.findByContentId(notice.businessId ?? '')
-  if (reservation?.isOnChannel) {
-    WatchEntryRequest.openReserved(reservation)
-    return letGoOfWriting()
-  }
+  if (reservation?.isOnChannel) return WatchEntryRequest.openReserved(reservation)
   const program = reservation ? new LiveProgram(reservation.toProgram()) : programOf(notice)
   void openLiveProgram(program, { again: true })
-}
-
-/** The channel has come up beneath a page that holds unsent writing, which asks its own question, if it has one. */
-function letGoOfWriting() {
-  const { top, pages } = QvNavigator
-  if (top === pages[0]) return
-  // With the keyboard up, a page would close that first.
-  Keyboard.hide()
-  if (!top?.holdsWriting() || !top.refusesToClose())
-    QvToast.show(text('节目已打开，返回即可观看', 'Your program is on. Go back to watch it.'))
 }
 
 /** A reminder may outlive its reservation: then its own words stand for the programme. */

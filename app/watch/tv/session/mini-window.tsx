@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { letGoOfWriting } from '../../../content/watch-entry-request.ts'
 import { text } from '../../../core/language.ts'
 import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { AutoHide } from '../../../media/controls/auto-hide.ts'
@@ -66,7 +67,10 @@ const MiniWindow = observer(function MiniWindow(
             box={44}
             icon="returnToPage"
             label={text('返回播放', 'Back to the page')}
-            onClick={() => session.returnToSource()}
+            onClick={() => {
+              session.returnToSource()
+              letGoOfWriting()
+            }}
           />
         </div>
       )}

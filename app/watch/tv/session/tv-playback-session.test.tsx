@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { broken, liveStream, replay } from '../../../../studio/films/addresses.ts'
+import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import type { TvProgram } from '../schedule/tv-slots.ts'
 import { TvPlaybackSession } from './tv-playback-session.ts'
@@ -82,6 +83,19 @@ test('the picture floats only while it plays out of sight on the active page, an
   session.player.setMuted(false)
   session.stopUnlessAway()
   expect([session.displayMode, session.player.muted]).toEqual(['stopped', true])
+})
+
+test('called back beneath a page that stays, the picture floats on until that has gone', async () => {
+  session.open(source())
+  await reaches('playing')
+  session.reportVisibility(true, 0)
+  for (const page of ['the television', 'half a letter']) void QvNavigator.pushPage(page)
+  onTestFinished(() => void (QvNavigator.layers = []))
+  session.reportVisibility(false, 0)
+  session.returnToSource()
+  expect(session.displayMode).toBe('autoMini')
+  session.reportVisibility(true, 1)
+  expect(session.displayMode).toBe('inline')
 })
 
 test('the background pauses what plays, and coming back resumes only that', async () => {

@@ -20,6 +20,9 @@ export type TvDisplayMode = 'stopped' | 'inline' | 'autoMini' | 'systemPip' | 'f
 /** The system gets this long to move the picture into its window before a hidden app falls silent. */
 const backgroundGrace = 350
 
+/** A page that holds something unsent stays over the television's own, also when that is called up. */
+const isCovered = () => QvNavigator.pages.length > 1
+
 /** The app's one television: what it plays, and where its picture shows. Pages only tell it what they want. */
 export class TvPlaybackSession implements Controller {
   readonly player = new TvPlayer()
@@ -83,6 +86,7 @@ export class TvPlaybackSession implements Controller {
       this.player.play()
     } else {
       this.pipUnavailable = false
+      this.floating ||= isCovered()
       this.player.open(source)
     }
     if (!this.appActive) this.#pauseUnseen()
@@ -92,7 +96,8 @@ export class TvPlaybackSession implements Controller {
     clearTimeout(this.#background)
     this.#onResume = undefined
     this.fullscreen.exit()
-    this.#bringInline()
+    this.floating = false
+    this.pip.exit()
     this.player.stop()
   }
 
@@ -105,9 +110,9 @@ export class TvPlaybackSession implements Controller {
     if (!this.player.source) return
     // The page scrolls its player into view.
     this.visibleFraction = 1
-    this.#bringInline()
     this.returnToSourceTick++
     QvNavigator.switchTab(watchTab)
+    this.#bringInline()
   }
 
   /** The page tells whether it is the one on screen, and how much of its player is. */
@@ -149,8 +154,9 @@ export class TvPlaybackSession implements Controller {
     return this.player.phase === 'playing' ? undefined : text('视频尚未准备好', "The video isn't ready yet")
   }
 
+  /** Beneath another page nobody could see or silence it: there it floats until that has gone. */
   #bringInline() {
-    this.floating = false
+    this.floating = isCovered()
     this.pip.exit()
   }
 
@@ -176,7 +182,12 @@ export class TvPlaybackSession implements Controller {
     }
     this.player.setMuted(true)
     this.player.pause()
-    if (!this.appActive) this.#onResume = () => this.returnToSource()
+    if (this.appActive) return
+    this.#onResume = () => {
+      this.returnToSource()
+      // What was closed doesn't come back over the page that has stayed.
+      if (this.floating) this.stop()
+    }
   }
 
   #onLifecycle(state: LifecycleState) {
