@@ -73,9 +73,9 @@ function useVisibilityReports({ tv }: TvProps, list: Box, player: Box) {
     const report = () => tv.session.reportVisibility(isActive(), fraction)
     const watcher = new IntersectionObserver(
       (changes) => {
-        // Pages that are hidden have no size.
+        // Pages that are hidden have no size; beside a full screen, WebKit counts all as out of sight.
         const { intersectionRatio, rootBounds } = changes.at(-1)!
-        if (!rootBounds?.height) return
+        if (!rootBounds?.height || tv.session.fullscreen.active) return
         clearTimeout(timer)
         timer = setTimeout(() => {
           fraction = intersectionRatio
