@@ -70,7 +70,11 @@ export class ChannelGuide<Channel extends { id: string }> {
 
   async scheduleForDay(channelId: string, day: Date) {
     await this.ensureChannels()
-    return this.#keptMenu(channelId, day) ?? fetchMenuList(channelId, day)
+    const kept = this.#keptMenu(channelId, day)
+    // What has ended since then may have its replay by now.
+    const hasEnded = ({ end }: ScheduledProgram) => this.#fetchedAt < end && end <= new Date()
+    if (kept && !kept.some(hasEnded)) return kept
+    return fetchMenuList(channelId, day).catch((error: unknown) => kept ?? Promise.reject(error))
   }
 
   #keptMenu(channelId: string, day: Date) {
