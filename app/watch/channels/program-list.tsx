@@ -18,7 +18,11 @@ export function ProgramList({ className, around, children }: Props) {
   useLayoutEffect(() => {
     const box = list.current!
     const row = box.querySelector<HTMLElement>('[data-on-air=true]')
-    if (row) box.scrollTop = row.offsetTop - (box.clientHeight - row.offsetHeight) * 0.35
+    if (!row) return
+    const top = row.offsetTop - (box.clientHeight - row.offsetHeight) * 0.35
+    const end = box.scrollHeight - box.clientHeight
+    // A few points short of its end, the list would take the swipe that is meant for the page.
+    box.scrollTop = end - top < 8 ? end : top
   }, [partial])
   return (
     <ul ref={list} className={`${css.list} ${className}`}>
