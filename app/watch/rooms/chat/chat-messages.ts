@@ -70,7 +70,7 @@ export function seedMessages(roomKey: string, program?: LiveProgram): LiveChatMe
       sentAt: ago(30),
       visibility: 'hidden',
     },
-    { ...line('m1', 'u1', '椰风海韵', 2, '画面真清楚，像在现场一样'), sentAt: ago(8) },
+    { ...line('m1', 'u1', '椰风海韵', 2, '第一次来，大家好'), sentAt: ago(8) },
     { ...hostWelcomeMessage(roomKey, program), sentAt: ago(5) },
     { ...line('m3', 'u2', '小岛日记', 4, '刚下班就赶来了，没错过吧？'), sentAt: ago(2) },
   ]
