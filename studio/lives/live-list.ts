@@ -9,12 +9,13 @@ export function liveListRoutes(studio: Studio) {
     const size = Number(query.get('pageSize')) || 10
     const asked = query.get('crtLiveStatus')
     const found = lives
-      .filter(({ status }) => !asked || status === asked)
       .filter(({ marks }) => query.get('isTop') !== '1' || marks.includes('top'))
+      .map((live) => liveRecord(live, request))
+      .filter(({ crtLiveStatus }) => !asked || crtLiveStatus === asked)
     // Of the recommended ones, those on the air come first.
     if (query.has('isTop'))
-      found.sort((a, b) => Number(b.status === 'living') - Number(a.status === 'living'))
-    const records = found.slice((current - 1) * size, current * size).map((live) => liveRecord(live, request))
+      found.sort((a, b) => Number(b.crtLiveStatus === 'living') - Number(a.crtLiveStatus === 'living'))
+    const records = found.slice((current - 1) * size, current * size)
     const total = found.length
     return success({ result: { records, current, size, total, pages: Math.ceil(total / size) } })
   })

@@ -38,10 +38,20 @@ export const isAnnounced = ({ status }: Live) => ['wait', 'preview'].includes(st
 /** Announced and past ones are on at the hour of their picture, the others in the evening. */
 const hours: Record<string, number> = { dawn: 6, day: 9.5, golden: 16.5 }
 
-function startOf(live: Live) {
+const briefStarts = new Map<unknown, number>()
+
+/** What a device was told holds until the live has ended; then it is announced anew. */
+function briefStartFor(device: unknown) {
+  const told = briefStarts.get(device) ?? 0
+  const start = Date.now() < told + 10 * minute ? told : Date.now() + 7 * minute
+  briefStarts.set(device, start)
+  return start
+}
+
+function startOf(live: Live, device: unknown) {
   const { status, scene, place, marks } = live
   if (marks.includes('soon')) return Date.now() + minute
-  if (marks.includes('brief')) return Date.now() + 7 * minute
+  if (marks.includes('brief')) return briefStartFor(device)
   if (status === 'living') return Math.floor(Date.now() / hour) * hour - (place % 3) * 30 * minute
   const days = 1 + Math.floor(place / 6)
   const from = hours[scene.split('@')[1]] ?? 19.5
@@ -57,12 +67,12 @@ function playUrlOf({ status, scene, id, place, marks }: Live) {
 }
 
 /** A live as the server's lists and its detail tell it. */
-export function liveRecord(live: Live, { headers }: StudioRequest, start = startOf(live)) {
+export function liveRecord(live: Live, { headers }: StudioRequest, start = startOf(live, headers.deviceid)) {
   const full = (path: string) => path && `http://${headers.host}${path}`
   return {
     liveSubjectId: live.id,
     mlcrId: `9${live.id}`,
-    crtLiveStatus: live.status,
+    crtLiveStatus: isAnnounced(live) && start <= Date.now() ? 'living' : live.status,
     liveName: live.title,
     liveCoverUrl: full(picture(live.scene, live.id, 960, 540)),
     playUrl: full(playUrlOf(live)),

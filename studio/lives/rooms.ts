@@ -56,6 +56,7 @@ function liveFacts(id: string) {
       page: { title: live.title, scene: live.scene, text: [live.intro] },
       watchers: live.watchers,
       talks: !live.marks.includes('closed'),
+      addLike: () => void live.likes++,
     }
   )
 }
@@ -63,9 +64,11 @@ function liveFacts(id: string) {
 function slowFacts(id: string) {
   const channel = slowChannelOf(id)
   if (!channel) return undefined
-  const { chanel_name: title, chanel_intro: intro, view_cnt: watchers = 0, chat_switch: chat } = channel.row
+  const { row } = channel
+  const { chanel_name: title, chanel_intro: intro, view_cnt: watchers = 0, chat_switch: chat } = row
   const page = { title: String(title), scene: 'sea', text: [String(intro)] }
-  return { page, watchers: Number(watchers), talks: chat === 'open' }
+  const addLike = () => void (row.like_cnt && row.like_cnt++)
+  return { page, watchers: Number(watchers), talks: chat === 'open', addLike }
 }
 
 const subjectFacts = (id: string) => liveFacts(id) ?? slowFacts(id)
@@ -112,11 +115,13 @@ export function roomRoutes(studio: Studio) {
   const like =
     (factsOf: typeof liveFacts) =>
     ({ body, headers }: StudioRequest) => {
-      if (!factsOf(body.liveSubjectId)) return refusal('直播不存在')
+      const facts = factsOf(body.liveSubjectId)
+      if (!facts) return refusal('直播不存在')
       const { likes } = roomOf(body.liveSubjectId)
       const given = likes.get(headers.deviceid) ?? 0
       if (given >= Number(studio.settings.likesAllowed)) return refusal('您已经点赞过了，不能重复点赞')
       likes.set(headers.deviceid, given + 1)
+      facts.addLike()
       return success()
     }
 
