@@ -26,7 +26,7 @@ export const ChannelLogoRow = observer(function ChannelLogoRow({ channel }: { ch
       : HomeChannelLogoSlot.report(catid, height)
   const Logo = isNews ? NewsBigLogo : HomeChannelIntrinsicLogo
   return (
-    <div style={{ padding: '0 16px 8px' }}>
+    <div style={{ position: 'relative', padding: '0 16px 8px' }}>
       <Logo key={logo} bigLogo={logo} onHeight={onHeight} />
     </div>
   )

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { text } from '../../core/language.ts'
+import { editionText } from '../../core/home-edition.ts'
 import { homeChannelDisplayName } from '../channels/channel-map.ts'
 import { HomeArticleEntry } from '../feed/article-entry.tsx'
 import { ChannelLoadingIndicator } from '../../ui/refresh-list/channel-header.tsx'
@@ -47,7 +47,7 @@ const Articles = observer(function Articles(
   return (
     <div className={css.waiting}>
       {failure ? (
-        <button onClick={props.onRetry}>{text('重试', 'Retry')}</button>
+        <button onClick={props.onRetry}>{editionText('重试', 'Retry')}</button>
       ) : (
         <ChannelLoadingIndicator />
       )}
