@@ -26,7 +26,6 @@ export class FeatureGuide implements Controller {
   completing = false
   /** Whether something lies over the home page: then the search waits. */
   #covered: () => boolean
-  #arranged = false
   #foundAny = false
   #lookedFor = 0
   #lastLook = performance.now()
@@ -72,7 +71,6 @@ export class FeatureGuide implements Controller {
   private goOn() {
     this.step++
     this.target = undefined
-    this.#arranged = false
     this.#lookedFor = 0
     this.look()
   }
@@ -85,12 +83,9 @@ export class FeatureGuide implements Controller {
     if (this.completing || this.#covered()) return
     const missing = noTarget(this.step)
     if (missing) return this.skip(missing)
-    let target = findTarget(this.step)
-    if (!this.#arranged || !isOnScreen(target)) {
-      arrangeFor(this.step)
-      target = findTarget(this.step)
-      this.#arranged = isOnScreen(target)
-    }
+    // What still loads above it moves it, and so does a turn of the phone.
+    if (differ(findTarget(this.step), this.target)) arrangeFor(this.step)
+    const target = findTarget(this.step)
     if (isOnScreen(target)) {
       this.#foundAny = true
       this.#lookedFor = 0
@@ -106,5 +101,5 @@ export class FeatureGuide implements Controller {
   }
 }
 
-const differ = (a: DOMRect, b?: DOMRect) =>
-  !b || (['left', 'top', 'right', 'bottom'] as const).some((edge) => Math.abs(a[edge] - b[edge]) >= 0.5)
+const differ = (a?: DOMRect, b?: DOMRect) =>
+  !a || !b || (['left', 'top', 'right', 'bottom'] as const).some((edge) => Math.abs(a[edge] - b[edge]) >= 0.5)

@@ -5,7 +5,7 @@ import css from './guide-mask.module.css'
 export function GuideMask({ frame, step }: { frame?: GuideFrame; step: number }) {
   return (
     <svg className={css.mask} aria-hidden="true">
-      <mask id="guide-hole">
+      <mask id="guide-hole" maskUnits="userSpaceOnUse">
         <rect width="100%" height="100%" fill="#fff" />
         {frame && <Hole frame={frame} step={step} />}
       </mask>
@@ -14,12 +14,15 @@ export function GuideMask({ frame, step }: { frame?: GuideFrame; step: number })
         <stop offset="0.45" stopColor="#5eb0ff" stopOpacity="0.4" />
         <stop offset="1" stopColor="#5eb0ff" stopOpacity="0" />
       </radialGradient>
+      <filter id="guide-blur" filterUnits="userSpaceOnUse">
+        <feGaussianBlur stdDeviation="8" />
+      </filter>
       <g mask="url(#guide-hole)">
         <rect className={css.dim} width="100%" height="100%" />
         {frame?.glow && <Oval rect={frame.glow} fill="url(#guide-glow)" />}
       </g>
       {frame && !frame.glow && (
-        <g mask="url(#guide-hole)" className={css.halo}>
+        <g mask="url(#guide-hole)" filter="url(#guide-blur)" className={css.halo}>
           <Hole frame={frame} step={step} />
         </g>
       )}

@@ -60,11 +60,11 @@ function placeServiceCard() {
   const anchor = serviceCard.current ? serviceCard : services
   const list = anchor.current && scrollBoxOf(anchor.current)
   if (!list) return
-  const place = () => rectOf(anchor)!
+  const card = rectOf(anchor)!
   const view = rectOf({ current: list })!
-  if (!isOnScreen(place())) scroll(list, place().top - view.top - view.height * 0.4)
-  const missing = place().bottom + buttons - roomEnd()
-  if (missing > 8) scroll(list, missing)
+  const place = Math.min(view.top + view.height * 0.4, roomEnd() - buttons - card.height)
+  // Never behind the header.
+  scroll(list, card.top - Math.max(place, view.top))
 }
 
 function placeServicesAboveBar() {

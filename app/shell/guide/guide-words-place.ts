@@ -25,7 +25,10 @@ export function wordsPlace(step: number, { hole, capsule = hole }: GuideFrame, a
   }
   const section = rectOf(services)
   if (section && section.height > 48 && section.top > 0 && section.bottom < capsule.top - 24) {
-    return { words: { left: section.x + 4, width: section.width - 8, top: section.y + 36 } }
+    const top = section.y + 36
+    // Enlarged words begin higher, so that they end above the bar.
+    const translate = `0 min(0px, ${capsule.top - 12 - top}px - 100%)`
+    return { words: { left: section.x + 4, width: section.width - 8, top, translate } }
   }
   return { words: { insetInline: 28, top: arrow.y, translate: '0 -100%' } }
 }
