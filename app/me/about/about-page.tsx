@@ -14,6 +14,7 @@ import { SettingsFrame } from '../settings/settings-frame.tsx'
 import css from './about-page.module.css'
 
 const introRules = `
+  * { margin: revert }
   html, body, #content { margin: 0; padding: 0 }
   body, #content { color: #1c2430; font-size: calc(14 * var(--font-px)); font-weight: 400; line-height: calc(20 / 14) }
   p { margin: 0 0 calc(12 * var(--px)) }
