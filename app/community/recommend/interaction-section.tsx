@@ -26,7 +26,6 @@ export const InteractionSection = observer(function InteractionSection() {
 
 function InteractionCard({ activity }: { activity: InteractionActivity }) {
   const { background, buttonColor, buttonTextColor, buttonBorderColor } = activity
-  const outline = buttonBorderColor && `inset 0 0 0 0.8px ${buttonBorderColor}`
   return (
     <button className={css.card} style={{ background }} onClick={() => openActivity(activity)}>
       <Picture className={css.figure} source={activity.iconAsset} />
@@ -38,7 +37,7 @@ function InteractionCard({ activity }: { activity: InteractionActivity }) {
       </span>
       <span
         className={css.chip}
-        style={{ background: buttonColor, color: buttonTextColor, boxShadow: outline }}
+        style={{ background: buttonColor, color: buttonTextColor, borderColor: buttonBorderColor }}
       >
         <TranslatedText text={activity.buttonText} />
         <Chevron size={14} />
