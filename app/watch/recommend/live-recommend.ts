@@ -33,7 +33,7 @@ export class LiveRecommend implements Controller {
   loadFailed = false
   heroIndex = 0
   replayProgress = new Map<string, ReplayWatchProgress | undefined>()
-  /** The user was away for long: lives have begun and ended since. */
+  /** Lives have begun or ended since: the user was away for long, or back after one's announced time. */
   private outdated = false
   #unfollow?: () => void
   #load = new Latest()
@@ -76,6 +76,8 @@ export class LiveRecommend implements Controller {
   setVisible(visible: boolean) {
     this.previews.setPageVisible(visible)
     if (!visible) return this.previewSession.reset()
+    const hasBegun = ({ startTime }: FourKLiveItem) => startTime !== undefined && startTime <= new Date()
+    this.outdated ||= this.home?.upcoming.some(hasBegun) ?? false
     // The other tab's page may have got its answer meanwhile.
     if (!this.home && !this.loadFailed && LiveRecommendRepository.cachedHome) void this.load()
   }
