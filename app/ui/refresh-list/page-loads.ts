@@ -6,6 +6,7 @@ import type { QvLoadResult } from '../../core/paged-list.ts'
 export type QvRefreshFooterStatus = 'idle' | 'loading' | 'noMore' | 'failed' | 'manual'
 
 export interface PageLoadOptions {
+  itemCount: number
   onLoadMore?: () => Promise<QvLoadResult>
   loadMoreDistance: number
   autoLoadIfNotFull: boolean
@@ -58,11 +59,13 @@ export class PageLoads {
   }
 
   configure(options: PageLoadOptions) {
-    const noMoreBefore = this.#options?.noMore ?? false
+    const { noMore: noMoreBefore = false, itemCount: countBefore = 0 } = this.#options ?? {}
     this.#options = options
     if (options.noMore && !noMoreBefore) this.#abandon('noMore')
     if (!options.noMore && this.status === 'noMore' && noMoreBefore) this.status = 'idle'
     if (options.manualLoadWhenShort || options.loadWhileShort) this.#afterFrame(() => this.#offerWhenShort())
+    // Without the rows that were taken out, the list may stand at its end, where a swipe scrolls nothing.
+    if (options.itemCount < countBefore) this.reset()
   }
 
   #checkAfter(wait: number, check: () => void) {

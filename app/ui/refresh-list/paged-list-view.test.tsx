@@ -37,6 +37,16 @@ test('a server that repeats itself is not asked without end', async () => {
   expect(fetch.mock.calls.length).toBeLessThan(12)
 })
 
+test('a list at whose end some rows were removed goes on', async () => {
+  const { list, fetch } = await showList((page) => Array.from({ length: 12 }, (_, i) => page * 100 + i))
+  await expect.element(page.getByText('row 100')).toBeVisible()
+  page.getByText('row 108').element().scrollIntoView({ block: 'end' })
+  await new Promise((later) => setTimeout(later, 400))
+  expect(fetch).toHaveBeenCalledOnce()
+  list.remove(...list.items!.slice(-3))
+  await expect.poll(() => list.page).toBe(2)
+})
+
 test('a list whose shown rows were all removed is not called empty while the server has more', async () => {
   let rows = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
   const { list, fetch } = await showList(() => rows)

@@ -28,7 +28,6 @@ interface Props extends Partial<PageLoadOptions> {
   children?: ReactNode
   /** Goes before the built rows. */
   header?: ReactNode
-  itemCount?: number
   /** The row's own key tells it apart, so that it stays when others come before it. */
   itemBuilder?: (index: number) => ReactNode
   groupSize?: ComponentProps<typeof Rows>['groupSize']
@@ -119,15 +118,17 @@ function useRefreshing(props: Props, area: Element, scroller: Element) {
   useLayoutEffect(() => {
     const { loadMoreDistance = 80, autoLoadIfNotFull = true, manualLoadWhenShort = false } = props
     const { onLoadMore, noMore = false, doneHoldDuration = 400, loadWhileShort = false } = props
+    const { itemCount = 0, retryNearEnd = false } = props
     pull.configure({ onRefresh, doneHoldDuration })
     loads.configure({
+      itemCount,
       onLoadMore,
       noMore,
       loadMoreDistance,
       autoLoadIfNotFull,
       manualLoadWhenShort,
       loadWhileShort,
-      retryNearEnd: props.retryNearEnd ?? false,
+      retryNearEnd,
     })
   })
   useLayoutEffect(() => loads.attach(scroller.current!), [scroller])
