@@ -8,10 +8,16 @@ export const isFields = (value: unknown): value is Fields =>
 export const readRows = <Row>(list: unknown, read: (row: Fields) => Row | undefined): Row[] =>
   Array.isArray(list) ? list.filter(isFields).flatMap((row) => read(row) ?? []) : []
 
-/** What a JSON text holds; nothing for a text that can't be read. */
+/** A long whole number after its key; within a text, a backslash stands before every quote. */
+const longNumber = /(\w":\s*)(-?\d{16,})(?=\s*[,}])/g
+
+/** What a server's JSON text holds. A long id that comes as a number becomes a text, before it is rounded. */
+export const readJson = (text: string): unknown => JSON.parse(text.replace(longNumber, '$1"$2"'))
+
+/** The same; nothing for a text that can't be read. */
 export function parseJson(text = ''): unknown {
   try {
-    return JSON.parse(text)
+    return readJson(text)
   } catch {
     return undefined
   }

@@ -79,6 +79,12 @@ test.each([
   expect(classifyRequestFailure(failure)).toBe('data')
 })
 
+test('a long id that comes as a number keeps its last digits', async () => {
+  const rest = { text: '{"id":12345678901234567}', share: 0.1234567890123456, time: 1735400000000 }
+  await serveApi(() => `{"code": 0, "id": 12345678901234567, ${JSON.stringify(rest).slice(1)}`)
+  expect(await QvHttp.get('/x')).toEqual({ code: 0, id: '12345678901234567', ...rest })
+})
+
 test('a session that is refused while the app starts is not sent again, and ends as soon as it can', async () => {
   await serveApi(({ headers }, response) => {
     if (headers.token) response.statusCode = 401

@@ -1,5 +1,6 @@
 import { openSocket, type PhoneSocket } from '../../phone/socket.ts'
 import { DeviceIdService } from './device-id.ts'
+import { readJson } from './fields.ts'
 import { wbId } from './http.ts'
 import { Listeners } from '../listeners.ts'
 import { QvToken } from './token.ts'
@@ -136,7 +137,7 @@ function receive(frame: string | Uint8Array) {
 /** A frame that can't be read is passed on as it came. */
 function decode(frame: string | Uint8Array): unknown {
   try {
-    return JSON.parse(
+    return readJson(
       typeof frame === 'string' ? frame : new TextDecoder('utf-8', { fatal: true }).decode(frame),
     )
   } catch {
