@@ -45,6 +45,15 @@ test('where the server names no channels, the user can ask again', async () => {
   await page.getByRole('tab', { name: '民生' }).waitFor()
 })
 
+test('a channel that is chosen from the English edition opens, and not the one before it', async () => {
+  const { page } = await openApp()
+  await page.getByRole('tab', { name: '民生' }).waitFor()
+  for (const name of ['EN', 'Channels', '民生']) await page.getByRole('button', { name, exact: true }).click()
+  await page.locator('[data-route="/category-manager"]').waitFor({ state: 'detached' })
+  await page.waitForTimeout(500)
+  expect(await page.getByRole('tab', { selected: true }).textContent()).toBe('民生')
+})
+
 test('a swipe that the back key cuts short leaves no page half way', async () => {
   const { page } = await openApp()
   const english = page.getByRole('button', { name: 'EN', exact: true })

@@ -17,6 +17,8 @@ export class TabsPager {
   #box?: HTMLElement
   #width = 0
   #scrolling = false
+  /** Then the box may take a jump only a part of the way, and the browser picks a page: that is no swipe. */
+  #hidden = false
   /** The page where a swipe begins. */
   #start = 0
   /** A touchpad's swing goes on whatever the page does: sent back to a page, it would run on from there. */
@@ -57,7 +59,10 @@ export class TabsPager {
     const watcher = new ResizeObserver(([entry]) => this.#widen(entry!.contentRect.width))
     watcher.observe(box)
     // The browser leaves a swipe where it is when all around the box is hidden.
-    const returns = new IntersectionObserver((changes) => changes.at(-1)!.isIntersecting && this.#jump())
+    const returns = new IntersectionObserver((changes) => {
+      this.#hidden = !changes.at(-1)!.isIntersecting
+      if (!this.#hidden) this.#jump()
+    })
     returns.observe(box)
     return () => {
       watcher.disconnect()
@@ -73,7 +78,7 @@ export class TabsPager {
   scrolled() {
     const { scrollLeft, clientWidth } = this.#box!
     // A turn of the phone scrolls too, before the new width is known here.
-    if (this.#glide || Math.abs(clientWidth - this.#width) > 1) return
+    if (this.#hidden || this.#glide || Math.abs(clientWidth - this.#width) > 1) return
     this.#scrolling = true
     const position = scrollLeft / this.#width
     const way = position - this.#start
