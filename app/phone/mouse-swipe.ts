@@ -66,7 +66,7 @@ function turnPage(row: HTMLElement, start: number, way: number) {
 }
 
 /** The end of a swipe is no tap. */
-function swallowClick() {
+export function swallowClick() {
   const swallow = (event: Event) => event.stopPropagation()
   addEventListener('click', swallow, { capture: true })
   setTimeout(() => removeEventListener('click', swallow, { capture: true }))

@@ -1,3 +1,4 @@
+import { swallowClick } from '../../phone/mouse-swipe.ts'
 import type { PullRefresh } from './pull-refresh.ts'
 
 /** So far a finger moves before its direction counts. */
@@ -37,8 +38,8 @@ export class PullGesture {
     ) => area.addEventListener(kind, heard, { signal, passive: kind !== 'touchmove' })
 
     listen('touchstart', ({ touches, changedTouches: [touch] }) => {
-      // A row that vanished under the finger took the end of its touch along.
-      if (![...touches].some(({ identifier }) => identifier === this.#finger?.id)) this.#finger = undefined
+      // A row that vanished under the last finger took the end of its touch along.
+      if (touches.length === 1) this.#finger = undefined
       if (touch) this.#down(touch.identifier, touch)
     })
     listen('touchmove', (event) => {
@@ -62,7 +63,12 @@ export class PullGesture {
       // The list takes the mouse, so that letting go opens no row.
       if (this.#list.pull.height > 0) area.setPointerCapture(event.pointerId)
     })
-    listen('pointerup', (event) => mouse(event) && this.#up(true))
+    listen('pointerup', (event) => {
+      if (!mouse(event)) return
+      // WebKit clicks what lies under the mouse all the same.
+      if (area.hasPointerCapture(event.pointerId)) swallowClick()
+      this.#up(true)
+    })
     listen('pointercancel', (event) => mouse(event) && this.#up(false))
     return () => listening.abort()
   }
