@@ -105,7 +105,12 @@ const Sections = observer(function Sections({ topic, scroll }: Props) {
   return (
     <>
       <Chips sections={sections} scroll={scroll} />
-      <div ref={scroll.blocks} className={css.blocks}>
+      <div
+        ref={scroll.blocks}
+        className={css.blocks}
+        // A quick tap on another chip would open the article that has come under the finger.
+        onClickCapture={(event) => scroll.gliding && event.stopPropagation()}
+      >
         {sections.map((section) => (
           <SectionBlock key={section.sectionId} section={section} />
         ))}

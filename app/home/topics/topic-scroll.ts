@@ -10,6 +10,8 @@ const collapsedFrom = 0.72
 export class TopicScroll implements Controller {
   selected = 0
   collapsed = false
+  /** On its way to a section. */
+  gliding = false
   readonly view = createRef<HTMLDivElement>()
   readonly bar = createRef<HTMLElement>()
   readonly hero = createRef<HTMLDivElement>()
@@ -18,7 +20,6 @@ export class TopicScroll implements Controller {
   readonly blocks = createRef<HTMLDivElement>()
   /** Scroll positions: where the cover has gone, where each section touches the pinned chips, and the last. */
   #marks = { range: Infinity, stops: [] as number[], end: 0 }
-  #gliding = false
   #stop?: () => void
 
   constructor() {
@@ -43,8 +44,8 @@ export class TopicScroll implements Controller {
   /** Brings a section to the lower edge of the chips; its chip stays chosen on the way. */
   async scrollToSection(index: number) {
     const view = this.view.current
-    if (this.#gliding || !view) return
-    this.#gliding = true
+    if (this.gliding || !view) return
+    this.gliding = true
     this.measure(view)
     this.selected = index
     const from = view.scrollTop
@@ -53,7 +54,7 @@ export class TopicScroll implements Controller {
       const { stops, end } = this.#marks
       view.scrollTop = from + (Math.min(stops[index] ?? from, end) - from) * share
     })
-    this.#gliding = false
+    this.gliding = false
     this.follow()
   }
 
@@ -72,7 +73,7 @@ export class TopicScroll implements Controller {
     const top = this.view.current?.scrollTop ?? 0
     const { range, stops, end } = this.#marks
     this.collapsed = top >= collapsedFrom * range
-    if (this.#gliding) return
+    if (this.gliding) return
     const atEnd = end > 0 && top >= end - 1
     this.selected = Math.max(0, atEnd ? stops.length - 1 : stops.findLastIndex((stop) => stop <= top + 1))
   }
