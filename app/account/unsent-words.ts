@@ -17,23 +17,26 @@ export class UnsentWords {
   write(typed: string) {
     this.words = typed
     this.writer = currentUser() || this.writer
-    unsent.set(this.about, this)
+    if (typed) unsent.add(this)
+    else unsent.delete(this)
   }
 
   /** Whoever closed the sheet meanwhile may be writing the next ones. */
   sent(words: string) {
-    if (this.words === words) this.words = ''
+    if (this.words === words) this.write('')
   }
 }
 
-const unsent = new Map<string, UnsentWords>()
+/** Of all writers, the latest last. */
+const unsent = new Set<UnsentWords>()
 AuthSession.addUidListener(() => unsent.forEach((one) => (one.writer ||= currentUser())))
+
+const wordsAbout = (about: string) => [...unsent].filter((one) => one.about === about)
 
 /** For a sheet: until they are sent, the words are there again when it is, but for nobody else. */
 export const useUnsentWords = (about: string) =>
-  useWriterController(() => {
-    const last = unsent.get(about)
-    return last?.writer === currentUser() ? last : new UnsentWords(about)
-  })
+  useWriterController(
+    () => wordsAbout(about).findLast(({ writer }) => writer === currentUser()) ?? new UnsentWords(about),
+  )
 
-export const hasUnsentWords = (about: string) => Boolean(unsent.get(about)?.words.trim())
+export const hasUnsentWords = (about: string) => wordsAbout(about).some(({ words }) => words.trim())

@@ -41,6 +41,7 @@ test('a half-written comment outlasts its sheet and a guest’s sign-in, and sho
   await expect.element(field).toHaveValue('看海的人')
   await signInAtStudio('13971400002')
   await expect.element(field).toHaveValue('')
+  await field.fill('看山的人')
   await signInAtStudio('13971400001')
   await expect.element(field).toHaveValue('看海的人')
 })
