@@ -95,12 +95,12 @@ export class VoteDetail implements Controller {
     if (isCounted) {
       // The points are the user's also when the page has closed meanwhile.
       void QvScore.set('参与投票积分')
-      // The vote shows at once; those of the others follow when they come.
       this.view = view
-      if (!this.#page.leaving) void this.load()
     }
     if (isCounted || status === 'missing') this.changed = true
     if (this.#page.leaving) return
+    // The votes of the others follow, or what another window has brought about.
+    if (status !== 'failed') void this.load()
     const toast = status === 'failed' ? toastUnlessExpired : QvToast.show
     toast(outcomeText(result))
   }

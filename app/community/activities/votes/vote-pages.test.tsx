@@ -71,6 +71,16 @@ test('the next user finds the day’s vote unused', async () => {
   await sees('今日剩余 1 票')
 })
 
+test('a vote that another window has cast shows at the next try', async () => {
+  await signInAtStudio('13919104008')
+  await open('/tavrin-vote-detail', { activityId: '4001' })
+  await button('投票').first().click()
+  const ballot = { day: localDay(), votedCandidateId: '某人', requestId: 'a' }
+  stored.change(() => ({ activities: { 4001: ballot } }))
+  await confirm()
+  await sees('今日剩余 0 票')
+})
+
 test('a vote that was left open brings a new one the next day, whatever the server answers then', async () => {
   await signInAtStudio('13919104007')
   const ballot = { day: localDay(), votedCandidateId: '某人', requestId: 'a' }
