@@ -48,3 +48,15 @@ test.each([
   await play(await source())
   await expect.element(page.getByText('无法播放该视频')).toBeVisible()
 })
+
+test('a film that breaks off is seen again once it goes on; one that was paused keeps its picture', async () => {
+  await play(films.clip)
+  await expect.element(button('暂停')).toBeVisible()
+  const breakOff = () => document.querySelector('video')!.dispatchEvent(new Event('error'))
+  breakOff()
+  await expect.element(page.getByText('无法播放该视频')).toBeVisible()
+  await button('暂停').click()
+  breakOff()
+  await button('播放').first().click()
+  await expect.element(button('暂停')).toBeVisible()
+})

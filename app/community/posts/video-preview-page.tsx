@@ -44,22 +44,29 @@ export const SnapshotVideoPreviewPage = observer(function SnapshotVideoPreviewPa
   )
 })
 
-/** Whether the video broke off or has no picture, until one comes after all. */
+/** Whether the video broke off or has no picture, until it goes on after all. */
 function useBreakdown(engine: AppVideoEngine) {
   const [broken, setBroken] = useState(false)
   useEffect(() => {
-    const { element, streams } = engine
+    const { element, streams, state } = engine
+    let brokeAt = 0
+    const breakOff = () => {
+      brokeAt = state.position
+      setBroken(true)
+    }
     // Of a film that it can't decode, a browser plays the sound and reports nothing.
     const checkPicture = () => {
       if (element.videoWidth) return
       engine.pause()
-      setBroken(true)
+      breakOff()
     }
     element.addEventListener('loadeddata', checkPicture)
     const ends = [
       () => element.removeEventListener('loadeddata', checkPicture),
-      streams.error.add(() => setBroken(true)),
-      streams.width.add((width) => width && setBroken(false)),
+      // One that breaks off while it is paused loads again at the next play.
+      streams.error.add(() => state.interrupted && breakOff()),
+      // A damaged film is tried again too, but never gets past the place.
+      streams.position.add((position) => Math.abs(position - brokeAt) > 500 && setBroken(false)),
     ]
     return () => ends.forEach((end) => end())
   }, [engine])
