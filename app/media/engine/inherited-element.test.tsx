@@ -16,6 +16,8 @@ test('in WebKit a short film that closes leaves its element to the next, and not
   await first.open(films.clip, true)
   await reaches(() => first.state.playing)
   first.setVolume(0)
+  // As a panorama hides its film.
+  element.style.opacity = '0'
   first.dispose()
 
   const next = new AppVideoEngine('home')
@@ -27,6 +29,7 @@ test('in WebKit a short film that closes leaves its element to the next, and not
   first.pause()
   first.setRate(2)
   expect(element).toMatchObject({ paused: false, muted: false, playbackRate: 1 })
+  expect(element.style.opacity).toBe('')
   expect(next.state.height).toBeGreaterThan(next.state.width!)
   next.dispose()
 })

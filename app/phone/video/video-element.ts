@@ -218,9 +218,10 @@ export class VideoElement {
     this.close()
     this.element.remove()
     if (!isWebKit) return
-    // The next film inherits the element, which no late command to this one may reach.
+    // The next film inherits the element, but no late command to this one, and no style.
     this.#life.abort()
     this.element.onseeked = null
+    for (const name of this.element.getAttributeNames()) this.element.removeAttribute(name)
     this.setVolume(1)
     spares.push(this.element)
     this.element = document.createElement('video')
