@@ -238,6 +238,8 @@ export class LiveStreamPlayerState {
     this.#watchdog.cancel()
     this.engine.pause()
     this.failure = this.session.failure = failure
+    // The host's words and its retry lie beside the box that has the screen.
+    this.fullscreen.exit()
     // After the new status has been told.
     queueMicrotask(() => this.failure === failure && this.#options.onFailure?.(failure))
   }
