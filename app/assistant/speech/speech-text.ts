@@ -2,6 +2,7 @@ import { decodeEntities } from '../../core/formats/entities.ts'
 import { timesSign } from '../answer/answer-blocks.ts'
 import { stripTags } from '../answer/html-to-markdown.ts'
 import { normalizeLumioAnswer } from '../answer/normalize-answer.ts'
+import { Verbatim, type Piece } from '../answer/verbatim.ts'
 
 export interface LumioSpeechScript {
   language: 'zh-CN' | 'en-US'
@@ -21,7 +22,9 @@ export function prepareLumioSpeech(answer: string): LumioSpeechScript {
 
 /** The words of an answer, without its marks, addresses and code. */
 function cleanLumioSpeechText(answer: string) {
-  const prose = stripTags(normalizeLumioAnswer(answer).replace(/```[^]*?(```|$)/g, '\n'))
+  const verbatim = new Verbatim()
+  const text = verbatim.restore(verbatim.hide(normalizeLumioAnswer(answer)), withoutTex)
+  const prose = stripTags(text.replace(/```[^]*?(```|$)/g, '\n'))
     .replace(/!\[[^\]]*\]\([^)]*\)/g, '')
     .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
     .replace(/<https?:[^>\s]+>/gi, '')
@@ -39,6 +42,12 @@ function cleanLumioSpeechText(answer: string) {
     .replace(/\n{3,}/g, '\n\n')
     .replaceAll(times, '*')
     .trim()
+}
+
+/** A formula on lines of its own is passed over, as code is; one within a sentence loses its marks. */
+function withoutTex({ source, tex, isBlock }: Piece) {
+  if (tex === undefined) return source
+  return isBlock ? '' : tex.replace(/[\\{}]+/g, ' ')
 }
 
 const withoutLineMarks = (line: string) =>

@@ -13,6 +13,7 @@ test.each([
   ['设 a<b，则 <u>一定</u>有 b>a。见 <https://a.test>', 'zh-CN', ['设 a<b，则 一定有 b>a。', '见']],
   ['*大约* 2*15*1.2 元', 'zh-CN', ['大约 2*15*1.2 元']],
   ['* *共 3人*2天* 或 2 * 3 * 4', 'zh-CN', ['共 3人*2天 或 2 * 3 * 4']],
+  ['质量 \\(M\\) 越大越强：\n\n$$\na \\approx \\frac{b}{c}\n$$\n\n好', 'zh-CN', ['质量 M 越大越强：', '好']],
   ['One. Two? `Three`.\n```\nopen', 'en-US', ['One. Two?', 'Three.']],
   ['abcde fghijk 海', 'zh-CN', ['abcde fghijk 海']],
   [`海，${'海'.repeat(159)}`, 'zh-CN', [`海，${'海'.repeat(158)}`, '海']],
