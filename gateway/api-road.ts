@@ -28,7 +28,7 @@ export function apiRoad(api: URL, place: Place): Road {
             ...(hasBody && framing(request)),
             ...clientAddress(request, place),
           },
-          limits,
+          limits: { ...limits, receive: limits.receive + drainTime(request) },
           signal: untilGone(response),
           body: hasBody ? request : undefined,
           agent,
@@ -56,6 +56,10 @@ function framing({ headers }: IncomingMessage): Record<string, string> {
   if (headers['transfer-encoding']) return { 'Transfer-Encoding': 'chunked' }
   return { 'Content-Length': headers['content-length'] ?? '0' }
 }
+
+/** How long a line of 0.3 Mbit/s needs for the up to 4 MB that the system still holds when an upload seems sent. */
+const drainTime = ({ headers }: IncomingMessage) =>
+  Math.min(Number(headers['content-length'] ?? 0), 4_000_000) / 37.5
 
 /** Where the page should go on: by this road within the API server, without the session headers elsewhere. */
 function redirection(answer: IncomingMessage, from: URL, request: IncomingMessage) {
