@@ -27,7 +27,7 @@ export function userPicks(...files: File[]) {
 export async function videoFile() {
   const canvas = document.createElement('canvas')
   Object.assign(canvas, { width: 64, height: 32 })
-  const context = canvas.getContext('2d')!
+  const context = canvas.getContext('2d', { alpha: false })!
   const recorder = new MediaRecorder(canvas.captureStream(20))
   const film = new Promise<Blob>((done) => (recorder.ondataavailable = ({ data }) => done(data)))
   recorder.start()

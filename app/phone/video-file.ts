@@ -1,11 +1,17 @@
-import { withLimit } from './waiting.ts'
+import { pause, withLimit } from './waiting.ts'
 
 /** The first frame of a video as JPEG, no wider than asked. */
 export const firstFrame = (video: Blob, quality: number, maxWidth = Infinity): Promise<Blob> =>
-  withVideo(video, (player) => {
+  withVideo(video, async (player) => {
     const scale = Math.min(1, maxWidth / player.videoWidth)
     const canvas = new OffscreenCanvas(player.videoWidth * scale, player.videoHeight * scale)
-    canvas.getContext('2d')?.drawImage(player, 0, 0, canvas.width, canvas.height)
+    const context = canvas.getContext('2d')!
+    const draw = () => {
+      context.drawImage(player, 0, 0, canvas.width, canvas.height)
+      return context.getImageData(0, 0, 1, 1).data[3]
+    }
+    // WebKit may still lack the picture when it says that it has sought it, and then draws nothing.
+    for (let tries = 0; tries < 50 && !draw(); tries++) await pause(20)
     return canvas.convertToBlob({ type: 'image/jpeg', quality })
   })
 
