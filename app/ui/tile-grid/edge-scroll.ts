@@ -9,8 +9,11 @@ export function scrollerOf(element: HTMLElement): HTMLElement | undefined {
 }
 
 /** Scrolls a little when the finger is near the view's upper or lower edge; the nearer, the faster. */
-export function scrollAtEdge(view: HTMLElement | undefined, finger: number) {
+export function scrollAtEdge(view: HTMLElement | undefined, grid: HTMLElement, finger: number) {
   if (!view) return
   const { top, bottom } = view.getBoundingClientRect()
-  view.scrollTop += (Math.min(0, finger - top - edge) + Math.max(0, finger - bottom + edge)) / 6
+  // Beyond the grid's end, the lifted tile itself would make ever more room to scroll into.
+  const ahead = Math.max(0, grid.getBoundingClientRect().bottom - bottom)
+  const down = Math.min(Math.max(0, finger - bottom + edge), ahead)
+  view.scrollTop += (Math.min(0, finger - top - edge) + down) / 6
 }

@@ -105,7 +105,7 @@ export class TileLift {
   /** Keeps the tile under the finger while that moves, the page scrolls, or the grid shifts. */
   follow() {
     if (this.from === undefined) return
-    scrollAtEdge(this.#scroller, this.#finger.y)
+    scrollAtEdge(this.#scroller, this.#box, this.#finger.y)
     const { x, y, column, row, cell } = this.#measure()
     const way = { x: this.#finger.x - this.#grip.x - x, y: this.#finger.y - this.#grip.y - y }
     const content = this.#tile.firstElementChild as HTMLElement
