@@ -24,7 +24,7 @@ export const ArticleService = {
     return isFields(mmInfo) ? mmInfo : undefined
   },
 
-  async articleList(subId: number, page: number): Promise<ArticleRecord[]> {
+  async articleList(subId: string, page: number): Promise<ArticleRecord[]> {
     const data = { subId, limit: 10, noContent: 1, page }
     return recordsOf(await QvHttp.get('/vrk-web/tv_news/get_articles', { data }))
   },

@@ -3,7 +3,7 @@ import { ArticleService } from '../../content/article-service.ts'
 import { useArguments } from '../../core/navigator/navigator-view.tsx'
 import { PagedList } from '../../core/paged-list.ts'
 import { useController } from '../../core/registry.ts'
-import { fieldNumber, fieldText } from '../../core/server/fields.ts'
+import { fieldText, isServerId } from '../../core/server/fields.ts'
 import { QvPageLoading } from '../../ui/status/page-loading.tsx'
 import { Page } from '../../ui/page/page.tsx'
 import { PlainArticleList } from '../feed/plain-article-list.tsx'
@@ -22,8 +22,8 @@ export function HomeLeaderAlbumPage() {
 }
 
 async function albumPage(id: unknown, page: number) {
-  const column = fieldNumber(id) ?? 0
-  if (column < 1) throw new Error('The album has no column')
+  const column = fieldText(id)
+  if (!isServerId(column)) throw new Error('The album has no column')
   const records = await ArticleService.articleList(column, page)
   return {
     items: records.map((raw, i) => ({ id: fieldText(raw.miId) || `${page}.${i}`, raw })),
