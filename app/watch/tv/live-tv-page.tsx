@@ -2,6 +2,7 @@ import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, type RefObject } from 'react'
 import { TranslatedText } from '../../content/translation/translated-text.tsx'
+import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { text } from '../../core/language.ts'
 import { useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator } from '../../core/navigator/navigator.ts'
@@ -87,10 +88,12 @@ function useVisibilityReports({ tv }: TvProps, list: Box, player: Box) {
     watcher.observe(player.current!)
     const unfollow = reaction(isActive, report, { fireImmediately: true })
     const unreturn = reaction(
-      () => tv.session.returnToSourceTick,
+      // Who asks for the television elsewhere wants to see it as well.
+      () => tv.session.returnToSourceTick + WatchEntryRequest.tick,
       () => {
         fraction = 1
         list.current!.scrollTo({ top: 0 })
+        report()
       },
     )
     return () => {

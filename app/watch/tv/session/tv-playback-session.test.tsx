@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { broken, liveStream, replay } from '../../../../studio/films/addresses.ts'
-import { QvNavigator } from '../../../core/navigator/navigator.ts'
 import { QvToast } from '../../../core/screen/toast.ts'
 import type { TvProgram } from '../schedule/tv-slots.ts'
 import { TvPlaybackSession } from './tv-playback-session.ts'
@@ -78,21 +77,22 @@ test('the picture floats only while it plays out of sight on the active page, an
   expect([modeAt(true, 0.6), modeAt(false, 1)]).toEqual(['autoMini', 'autoMini'])
   session.stopUnlessAway()
   session.open(source())
-  expect([session.displayMode, opened.mock.calls.length]).toEqual(['inline', 1])
+  expect([modeAt(true, 1), opened.mock.calls.length]).toEqual(['inline', 1])
 
   session.player.setMuted(false)
   session.stopUnlessAway()
   expect([session.displayMode, session.player.muted]).toEqual(['stopped', true])
 })
 
-test('called back beneath a page that stays, the picture floats on until that has gone', async () => {
+test('beneath another page, the picture neither comes up nor vanishes', async () => {
   session.open(source())
   await reaches('playing')
-  session.reportVisibility(true, 0)
-  for (const page of ['the television', 'half a letter']) void QvNavigator.pushPage(page)
-  onTestFinished(() => void (QvNavigator.layers = []))
-  session.reportVisibility(false, 0)
+  session.reportVisibility(false, 1)
+  session.open(source())
+  expect(session.displayMode).toBe('inline')
+  for (const active of [true, false]) session.reportVisibility(active, 0)
   session.returnToSource()
+  session.open(source())
   expect(session.displayMode).toBe('autoMini')
   session.reportVisibility(true, 1)
   expect(session.displayMode).toBe('inline')

@@ -20,9 +20,6 @@ export type TvDisplayMode = 'stopped' | 'inline' | 'autoMini' | 'systemPip' | 'f
 /** The system gets this long to move the picture into its window before a hidden app falls silent. */
 const backgroundGrace = 350
 
-/** A page that holds something unsent stays over the television's own, also when that is called up. */
-const isCovered = () => QvNavigator.pages.length > 1
-
 /** The app's one television: what it plays, and where its picture shows. Pages only tell it what they want. */
 export class TvPlaybackSession implements Controller {
   readonly player = new TvPlayer()
@@ -78,15 +75,14 @@ export class TvPlaybackSession implements Controller {
     return this.displayMode === 'autoMini' || this.displayMode === 'systemPip'
   }
 
-  /** Plays the source wherever the picture is. The one that runs already comes back inline, and isn't loaded again. */
+  /** Plays the source wherever the picture is. The one that runs already isn't loaded again. */
   open(source: TvSource) {
     if (AppExitGate.blocksStart) return
     if (this.player.holds(source)) {
-      this.#bringInline()
+      this.#leavePip()
       this.player.play()
     } else {
       this.pipUnavailable = false
-      this.floating ||= isCovered()
       this.player.open(source)
     }
     if (!this.appActive) this.#pauseUnseen()
@@ -106,13 +102,12 @@ export class TvPlaybackSession implements Controller {
     if (!this.isAwayFromPage) this.stop()
   }
 
+  /** The page shows its player. Beneath another that stays, as it holds something unsent, the picture floats on. */
   returnToSource() {
     if (!this.player.source) return
-    // The page scrolls its player into view.
-    this.visibleFraction = 1
     this.returnToSourceTick++
+    this.#leavePip()
     QvNavigator.switchTab(watchTab)
-    this.#bringInline()
   }
 
   /** The page tells whether it is the one on screen, and how much of its player is. */
@@ -154,12 +149,6 @@ export class TvPlaybackSession implements Controller {
     return this.player.phase === 'playing' ? undefined : text('视频尚未准备好', "The video isn't ready yet")
   }
 
-  /** Beneath another page nobody could see or silence it: there it floats until that has gone. */
-  #bringInline() {
-    this.floating = isCovered()
-    this.pip.exit()
-  }
-
   #applyVisibility() {
     const { displayMode, visibleFraction } = this
     if (!this.appActive || !this.pageActive) return
@@ -184,9 +173,9 @@ export class TvPlaybackSession implements Controller {
     this.player.pause()
     if (this.appActive) return
     this.#onResume = () => {
+      // What was closed doesn't come back over a page that stays.
+      this.floating = false
       this.returnToSource()
-      // What was closed doesn't come back over the page that has stayed.
-      if (this.floating) this.stop()
     }
   }
 
