@@ -28,9 +28,9 @@ export const QvApp = observer(function QvApp({ above, covered = false }: Props) 
     <div ref={screen} className={css.screen}>
       <div className={look} inert={covered}>
         <NavigatorView covered={covered} />
-        <ToastLayer />
       </div>
       {above}
+      <ToastLayer />
     </div>
   )
 })
