@@ -3,6 +3,7 @@ import { isSameDay } from '../../core/formats/days.ts'
 import { fieldText, isFields, type Fields } from '../../core/server/fields.ts'
 import { QvHttp } from '../../core/server/http.ts'
 import { besideStudio } from '../../phone/studio.ts'
+import { withLimit } from '../../phone/waiting.ts'
 import { readSchedule, type ScheduledProgram } from './schedule.ts'
 
 /** One road lists the channels of all three kinds. */
@@ -71,10 +72,11 @@ export class ChannelGuide<Channel extends { id: string }> {
   async scheduleForDay(channelId: string, day: Date) {
     await this.ensureChannels()
     const kept = this.#keptMenu(channelId, day)
-    // What has ended since then may have its replay by now.
     const hasEnded = ({ end }: ScheduledProgram) => this.#fetchedAt < end && end <= new Date()
     if (kept && !kept.some(hasEnded)) return kept
-    return fetchMenuList(channelId, day).catch((error: unknown) => kept ?? Promise.reject(error))
+    const fresh = fetchMenuList(channelId, day)
+    // What has ended since then may have its replay by now, for which nobody waits long.
+    return kept ? withLimit(fresh, 2000).catch(() => kept) : fresh
   }
 
   #keptMenu(channelId: string, day: Date) {
