@@ -90,10 +90,14 @@ export class ArticleNarration {
     const { signal } = (this.#listening = new AbortController())
     const on = (type: keyof HTMLMediaElementEventMap, act: () => unknown) =>
       audio.addEventListener(type, act, { signal })
+    const measure = () => {
+      if (audio.duration > 0 && audio.duration < Infinity) this.duration = audio.duration * 1000
+    }
+    on('durationchange', measure)
     on('timeupdate', () => {
       if (this.status === 'playing') this.position = audio.currentTime * 1000
-      // WebKit has no event for it: its `durationchange` may come only while the length is still 0.
-      if (audio.duration > 0 && audio.duration < Infinity) this.duration = audio.duration * 1000
+      // In WebKit, `durationchange` may come only while the length is still 0.
+      measure()
     })
     // A headset or a call starts and stops it too. Events come late, so the element is asked how it is now.
     on('play', () => !audio.paused && (this.status = 'playing'))
