@@ -5,7 +5,7 @@ import { startWebKit } from './webkit.ts'
 
 const isThere = ['WebKitWebDriver', 'Xvfb'].every((name) => !spawnSync(name, ['-help']).error)
 
-test.skipIf(!isThere)('in WebKit, the news come page by page, and a swipe turns one channel', async () => {
+test.skipIf(!isThere)('in WebKit, news load on, a swipe turns one channel, and pages close', async () => {
   const { see, tap, scroll, swipe, run } = await openAppIn(startWebKit)
   await see('热点')
   const scrollOn = async () => {
@@ -29,4 +29,10 @@ test.skipIf(!isThere)('in WebKit, the news come page by page, and a swipe turns 
       .map((query) => query.get('page')),
   )
   expect(pagesOfNews).toEqual(['1', '2'])
+
+  await tap('我的')
+  await tap('登录 / 注册')
+  await tap('本机号码一键登录')
+  await tap('其他手机号登录')
+  await expect.poll(() => run(() => document.body.textContent.includes('其他手机号登录'))).toBe(false)
 })

@@ -126,7 +126,8 @@ function useMotion(
   const animation = useRef<Animation | undefined>(undefined)
   useLayoutEffect(() => {
     if (!box.current || layer.arrived) return
-    const duration = motion === 'none' && !layer.barrier ? 0 : layer.duration
+    // WebKit never tells the end of a way back that takes no time.
+    const duration = motion === 'none' && !layer.barrier ? 1 : layer.duration
     const way = keyframes[motion !== 'none' && wantsLessMotion() ? 'fade' : motion]
     animation.current = box.current.animate(way, { duration, fill: 'backwards' })
     if (ended) animation.current.onfinish = ended
