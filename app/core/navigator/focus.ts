@@ -8,6 +8,7 @@ const quietly = { preventScroll: true }
 /** What is on top holds the focus, says what it is, and gives the focus back when it goes. */
 export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop: boolean) {
   const held = useRef<HTMLElement | null>(null)
+  const hadRing = useRef(false)
   useLayoutEffect(() => {
     const room = box.current!
     if (!onTop) return
@@ -30,7 +31,9 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
     }
     const take = () => {
       if (!room.contains(document.activeElement)) {
-        if (held.current && isIn(room, held.current)) held.current.focus(quietly)
+        // Typing on the page above is no reason for a ring around what was tapped here.
+        const asBefore = { ...quietly, focusVisible: hadRing.current }
+        if (held.current && isIn(room, held.current)) held.current.focus(asBefore)
         // A button that is busy or gone can't take it.
         if (!room.contains(document.activeElement)) room.focus(quietly)
         Keyboard.dropIdleCaret()
@@ -49,6 +52,7 @@ export function useFocus(layer: Layer, box: RefObject<HTMLElement | null>, onTop
       watcher.disconnect()
       document.removeEventListener('fullscreenchange', take)
       held.current = focused()
+      hadRing.current = !!held.current?.matches(':focus-visible')
     }
   }, [onTop])
 }
