@@ -61,7 +61,7 @@ async function run() {
   tellScrollEnds()
   swipeWithMouse()
   endCutOffTransitions()
-  const leaveHistory = followSystemBack(() => QvNavigator.maybePop())
+  const leaveHistory = followSystemBack()
   const root = createRoot(document.getElementById('app')!)
   root.render(<AppFrame />)
   requestAnimationFrame(() => setTimeout(() => LaunchTrace.mark('first-frame')))

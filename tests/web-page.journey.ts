@@ -40,6 +40,10 @@ test('a site has its title and its own steps back, and costs the app none', asyn
   await follow('call')
   await follow('market')
   await shows('market')
+  // What lies over the site goes first.
+  await page.getByTestId('webview-capsule-menu').click()
+  await systemBack(page)
+  await shows('market')
   await back()
   await shows('harbour')
   // This step takes the place of the one before in the browser's history, which grows no longer.

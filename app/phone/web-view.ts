@@ -26,8 +26,6 @@ const local = /^(localhost|127\.|10\.|192\.168\.|172\.(1[6-9]|2\d|3[01])\.|\[)/
 export class PhoneWebView {
   #frame?: HTMLIFrameElement
   #asking?: AbortController
-  /** Of the browser's history, when the frame was made. */
-  #historyLength = 0
   readonly #place: HTMLElement
   readonly #events: WebViewEvents
 
@@ -36,17 +34,8 @@ export class PhoneWebView {
     this.#events = events
   }
 
-  /**
-   * Whether the frame may have steps of its own in the browser's history. That tells no more than its length,
-   * and no length above 50: when in doubt, yes. A back without such a step goes to the app.
-   */
-  get mayGoBack() {
-    return !!this.#frame && (history.length !== this.#historyLength || history.length >= 50)
-  }
-
   load(url: string) {
     this.release()
-    this.#historyLength = history.length
     const frame = document.createElement('iframe')
     confineFrame(frame, url)
     frame.onload = () => {
@@ -57,10 +46,6 @@ export class PhoneWebView {
     this.#events.onPageStarted()
     this.#place.append(frame)
     void this.#ask(url)
-  }
-
-  goBack() {
-    history.back()
   }
 
   release() {

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { coverFrameHistory } from '../../core/navigator/system-back.ts'
+import { coverFrame } from '../../core/navigator/system-back.ts'
 import { AppRuntimeConfig } from '../../core/server/runtime-config.ts'
 import { PhoneWebView } from '../../phone/web-view.ts'
 import { WebViewRequest } from './web-view-request.ts'
@@ -47,7 +47,6 @@ export class WebViewPageController {
   }
 
   retry = () => {
-    this.#endFrame()
     if (this.url || !this.#configKey) this.#load()
     else void this.#findAddress(this.#configKey)
   }
@@ -71,24 +70,15 @@ export class WebViewPageController {
     else this.#fail('failed')
   }
 
-  /** Steps back within the page; false when it has nowhere to go. */
-  goBackInPage() {
-    if (this.fault || !this.#view?.mayGoBack) return false
-    this.#view.goBack()
-    return true
-  }
-
   release() {
-    this.#endFrame()
+    this.#view?.release()
     this.#view = undefined
   }
 
-  #endFrame() {
-    if (this.#view?.mayGoBack) coverFrameHistory()
-    this.#view?.release()
-  }
-
   #fail(fault: WebViewFault) {
+    // Nobody would see it step back behind the notice.
+    coverFrame()
+    this.#view?.release()
     this.fault = fault
     this.loading = false
     this.progress = 100

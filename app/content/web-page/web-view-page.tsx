@@ -4,7 +4,9 @@ import { text } from '../../core/language.ts'
 import { useArguments, useLayer } from '../../core/navigator/navigator-view.tsx'
 import { QvNavigator, type WebViewArguments } from '../../core/navigator/navigator.ts'
 import { QvSize } from '../../core/screen/size.ts'
+import { painted } from '../../phone/waiting.ts'
 import { showActionSheet } from '../../ui/modals/action-sheet.tsx'
+import { useOneAtATime } from '../../ui/one-at-a-time.ts'
 import { Page } from '../../ui/page/page.tsx'
 import { copyShareLink } from '../share/share-toasts.ts'
 import { showAppShareSheet } from '../share/share-sheet.tsx'
@@ -23,13 +25,18 @@ export const WebViewPage = observer(function WebViewPage() {
   }, [web])
 
   const close = () => QvNavigator.close(layer)
+  // While the phone is busy, a second tap comes before the browser has stepped back, and would close the page beneath.
+  const stepBack = useOneAtATime(() => {
+    history.back()
+    return painted()
+  })
   return (
     <Page
       title={web.title}
       height={QvSize.px(44)}
       leadingWidth={QvSize.px(48)}
       trailingWidth={QvSize.px(96)}
-      onBack={() => web.goBackInPage() || close()}
+      onBack={stepBack}
       actions={<Capsule onMenu={() => openMenu(web)} onClose={close} />}
       background="#fff"
     >

@@ -54,17 +54,18 @@ test('a back in the middle of the way in turns the page around', async () => {
 })
 
 test('the browser’s back asks the page on top and never leaves the app', async () => {
-  let backs = 0
-  followSystemBack(() => {
-    backs++
-    QvNavigator.maybePop()
-  })
-  /** Waits for the step forward too: a back before that would leave the tests' own page. */
-  async function back() {
-    const before = backs
-    history.back()
-    await vi.waitFor(() => expect([backs, history.state.level]).toEqual([before + 1, 1]))
-  }
+  followSystemBack()
+  /** Waits for the step forward too. */
+  const back = () =>
+    new Promise<void>((done) => {
+      const stepped = ({ state }: PopStateEvent) => {
+        if (state.level < 2) return
+        removeEventListener('popstate', stepped)
+        done()
+      }
+      addEventListener('popstate', stepped)
+      history.back()
+    })
   await showApp(routes)
   void QvNavigator.push('/a')
   void QvNavigator.push('/b', 'stay')
@@ -79,8 +80,7 @@ test('the browser’s back asks the page on top and never leaves the app', async
   await back()
   expect(names()).toBe('/')
 
-  // After the first touch there is room for two quick ones.
-  dispatchEvent(new PointerEvent('pointerup'))
+  // Two quick ones count as two.
   for (const name of ['/a', '/b', '/a']) void QvNavigator.push(name)
   history.back()
   history.back()

@@ -1,52 +1,87 @@
-/** The entry on which the page stands, and the spare one above the others where it belongs. */
-let level = 0
-let top = 0
+import { reaction } from 'mobx'
+import { QvNavigator } from './navigator.ts'
 
-function addSpare() {
-  top = ++level
-  history.pushState({ level }, '')
+/*
+ * The browser's back is the phone's system back. The page stands on the last of its spare history entries: a back
+ * lands on the one beneath, the navigator answers it, and the page steps forward again.
+ *
+ * Links that are followed in a frame add entries to the same history, above the spares. While the frame is on top, a
+ * back steps through them by itself. Before something covers or ends it, new spares are laid above them, so that the
+ * navigator hears of the next back first.
+ */
+
+/** The number of the spare on which the page stands. A frame's entries bear that of the spare beneath them. */
+let level = 0
+/** The number of the last spare, to which the page returns. */
+let top = 0
+/** How long the history is with that spare at its end: any other length tells of a frame's entries. */
+let length = 0
+/** By the number of a spare: the frame over which it was laid. */
+const frames: (Element | null)[] = []
+
+const frameOnTop = () => document.querySelector('[data-top=true] iframe')
+
+/** Two, as a quick second back may come before the page has stepped forward. */
+function addSpares(frame = frameOnTop()) {
+  for (let i = 0; i < 2; i++) {
+    history.pushState({ level: ++level }, '')
+    frames[level] = frame
+  }
+  top = level
+  length = history.length
 }
 
-/**
- * The browser's back is the phone's system back. The page keeps spare history entries beneath the one it
- * stands on: a back lands on a spare, is told to the app, and the page steps forward again.
- * The answer ends this: from then on the browser's back leaves the page.
- */
-export function followSystemBack(onBack: () => void) {
+/** To be called before a frame is covered or ends. */
+export function coverFrame() {
+  // A back is being answered. Whatever it closes has no entries left, and browsers skip spares made without a touch.
+  if (level < top) return
+  // Browsers tell no length above 50.
+  if (history.length !== length || (length >= 50 && frameOnTop())) addSpares()
+}
+
+/** The answer ends this: from then on the browser's back leaves the page. */
+export function followSystemBack() {
   const ended = new AbortController()
   const { signal } = ended
   top = level = history.state?.level ?? 0
   if (!level) {
     history.replaceState({ level }, '')
-    addSpare()
+    addSpares()
   }
-  // Browsers skip entries that were made without a touch.
-  for (const touch of ['pointerup', 'keydown'])
-    addEventListener(touch, addSpareOnce, { capture: true, signal })
+  // The first touch makes spares that no browser skips.
+  addEventListener('click', () => addSpares(), { once: true, capture: true, signal })
   addEventListener('popstate', stepped, { signal })
-
-  function addSpareOnce() {
-    for (const touch of ['pointerup', 'keydown']) removeEventListener(touch, addSpareOnce, { capture: true })
-    addSpare()
-  }
+  // The document still shows what was on top before.
+  const unwatch = reaction(() => QvNavigator.top, coverFrame)
 
   function stepped({ state }: PopStateEvent) {
-    const backs = level - (state?.level ?? 0)
-    level -= backs
-    // A quick second back may come before this has happened.
+    // WebKit forgets the state beneath an entry that a frame's script has made.
+    const reached = state?.level ?? level - 1
+    const isBack = reached < level
+    const frame = frames[reached + 1]
+    level = reached
+    // After a frame's steps, WebKit may take the page for standing on another entry, and would load the app anew on
+    // the way there. A new entry puts that right.
+    if (history.state?.level !== state?.level) addSpares(frame)
+
+    if (isBack && frame?.closest('[data-top=true]')) {
+      // What covered the frame is gone, so the back is meant for it: its own entries come next.
+      history.go(reached - level - 1)
+      top = level = reached
+      length = 0
+      return
+    }
     if (level < top) history.go(top - level)
-    for (let i = 0; i < backs; i++) onBack()
+    if (isBack) QvNavigator.maybePop()
   }
 
   return () => {
     ended.abort()
+    unwatch()
     // Where the browser doesn't tell its entries, it takes a few backs to leave the page.
     if (!('navigation' in window)) return
-    // Steps of closed frames lie between the spares; `history.go` would count them.
+    // Entries of closed frames lie between the spares; `history.go` would count them.
     const start = navigation.entries()[navigation.currentEntry!.index - history.state.level]
     if (start) navigation.traverseTo(start.key)
   }
 }
-
-/** A closed frame leaves its steps in the history; a new spare above them keeps the next back from getting lost. */
-export const coverFrameHistory = addSpare

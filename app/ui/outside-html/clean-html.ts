@@ -1,6 +1,7 @@
 import DOMPurify from 'dompurify'
 import { reachable } from '../../phone/network.ts'
 import { pictureAddress } from '../../phone/pictures.ts'
+import { isWebKit } from '../../phone/web-kit.ts'
 import { confineFrame } from '../../phone/web-view.ts'
 import { fullAddress, pictureSourceOf, resolvedAddress } from './addresses.ts'
 
@@ -59,7 +60,8 @@ function letScroll(table: Element) {
 function prepareFrame(frame: HTMLIFrameElement) {
   const url = URL.parse(fullAddress(frame.getAttribute('src')) ?? '')
   if (!url || url.origin === location.origin) return frame.remove()
-  frame.loading = 'lazy'
+  // A frame that loads late is left out of WebKit's history, and a back to its steps would start the app anew.
+  if (!isWebKit) frame.loading = 'lazy'
   confineFrame(frame, url.href)
 }
 
