@@ -27,7 +27,7 @@ test('before the consent, only the social app that the user picks hears of us', 
 })
 
 test('after it, every start registers with all three', async () => {
-  const { studio } = await openApp()
+  const { studio } = await openApp({ slowClock: true })
   await expect
     .poll(() => calls(studio), { timeout: 20_000 })
     .toMatchObject([
