@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { configuration } from '../studio/configuration.ts'
+import { articles } from '../studio/news/newsroom.ts'
 import type { StudioRequest } from '../studio/studio.ts'
 import { openApp, systemBack } from './running-app.ts'
 
@@ -68,6 +69,25 @@ test('a site has its title and its own steps back, and costs the app none', asyn
   await page.waitForFunction(() => history.state.level === 0)
   await page.goBack()
   expect(page.url()).toBe('about:blank')
+})
+
+test('a frame in an article has its own steps back, also after a sheet has covered it', async () => {
+  const title = '海边为什么总比市区晚两小时热起来？'
+  const article = [...articles.values()].find((one) => one.title === title)!
+  article.paragraphs.unshift('<iframe src="/site/harbour"></iframe>')
+  const { page, studio } = await openApp()
+  studio.get('/site/:name', answer)
+  await page.getByRole('tab', { name: '民生' }).click()
+  await page.getByText(title).filter({ visible: true }).click()
+  const site = page.frameLocator('iframe')
+  await site.getByRole('link', { name: 'market' }).click()
+  await site.getByRole('heading', { name: 'market' }).waitFor()
+  await page.getByText('说两句…').click()
+  await systemBack(page)
+  await systemBack(page)
+  await site.getByRole('heading', { name: 'harbour' }).waitFor()
+  await systemBack(page)
+  await page.locator('iframe').waitFor({ state: 'detached' })
 })
 
 test('a site that fails can be tried again; one that refuses to be framed opens outside', async () => {

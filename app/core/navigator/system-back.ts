@@ -19,7 +19,8 @@ let length = 0
 /** By the number of a spare: the frame over which it was laid. */
 const frames: (Element | null)[] = []
 
-const frameOnTop = () => document.querySelector('[data-top=true] iframe')
+/** A frame, or what holds one in its shadow. */
+const frameOnTop = () => document.querySelector('[data-top=true] :is(iframe, [data-framed])')
 
 /** Two, as a quick second back may come before the page has stepped forward. */
 function addSpares(frame = frameOnTop()) {

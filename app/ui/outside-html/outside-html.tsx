@@ -48,6 +48,8 @@ export function OutsideHtml({ html, rules = '', onPicture }: Props) {
   useLayoutEffect(() => {
     const content = element('div', cleanHtml(html))
     content.id = 'content'
+    // For the browser's back, which looks for frames and can't see into the shadow.
+    host.current!.toggleAttribute('data-framed', !!content.querySelector('iframe'))
     host.current!.shadowRoot!.replaceChildren(
       element('style', rules),
       element('html', element('body', content)),
