@@ -81,8 +81,8 @@ export function followSystemBack() {
     unwatch()
     // Where the browser doesn't tell its entries, it takes a few backs to leave the page.
     if (!('navigation' in window)) return
-    // Entries of closed frames lie between the spares; `history.go` would count them.
-    const start = navigation.entries()[navigation.currentEntry!.index - history.state.level]
+    // Entries of closed frames lie between the spares; `history.go` would count them. Browsers drop the first of many.
+    const start = navigation.entries()[Math.max(0, navigation.currentEntry!.index - history.state.level)]
     if (start) navigation.traverseTo(start.key)
   }
 }
