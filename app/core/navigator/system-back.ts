@@ -18,6 +18,11 @@ let top = 0
 let length = 0
 /** By the number of a spare: the frame over which it was laid. */
 const frames: (Element | null)[] = []
+/**
+ * How many of the next taps lay spares: browsers skip those that were laid without one, and Firefox also those on which
+ * nobody has tapped, hence two at the start.
+ */
+let tapsDue = 2
 
 /** A frame, or what holds one in its shadow. */
 const frameOnTop = () => document.querySelector('[data-top=true] :is(iframe, [data-framed])')
@@ -34,10 +39,18 @@ function addSpares(frame = frameOnTop()) {
 
 /** To be called before a frame is covered or ends. */
 export function coverFrame() {
-  // A back is being answered. Whatever it closes has no entries left, and browsers skip spares made without a touch.
-  if (level < top) return
+  // While a back is being answered, whatever it closes has no entries left.
+  if (level < top || !frameOnTop()) return
   // Browsers tell no length above 50.
-  if (history.length !== length || (length >= 50 && frameOnTop())) addSpares()
+  if (history.length !== length || length >= 50) addSpares()
+}
+
+function tapped() {
+  // A frame that ends while it steps leaves an entry above the spares, or cuts them off.
+  const isAstray = frameOnTop() ? history.length < length : history.length !== length
+  if (!tapsDue && !isAstray) return
+  tapsDue = Math.max(tapsDue - 1, 0)
+  addSpares()
 }
 
 /** The answer ends this: from then on the browser's back leaves the page. */
@@ -49,8 +62,7 @@ export function followSystemBack() {
     history.replaceState({ level }, '')
     addSpares()
   }
-  // The first touch makes spares that no browser skips.
-  addEventListener('click', () => addSpares(), { once: true, capture: true, signal })
+  addEventListener('click', tapped, { capture: true, signal })
   addEventListener('popstate', stepped, { signal })
   // The document still shows what was on top before.
   const unwatch = reaction(() => QvNavigator.top, coverFrame)
@@ -63,7 +75,10 @@ export function followSystemBack() {
     level = reached
     // After a frame's steps, WebKit may take the page for standing on another entry, and would load the app anew on
     // the way there. A new entry puts that right.
-    if (history.state?.level !== state?.level) addSpares(frame)
+    if (history.state?.level !== state?.level) {
+      addSpares(frame)
+      tapsDue ||= 1
+    }
 
     if (isBack && frame?.closest('[data-top=true]')) {
       // What covered the frame is gone, so the back is meant for it: its own entries come next.
