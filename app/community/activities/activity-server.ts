@@ -7,11 +7,14 @@ import { expiredText } from '../../core/server/session-expiry.ts'
  * Runs a call of an activity's client, which then only fails with its own kind of exception: that tells the
  * server's words, or that the network or the session failed. Its message is empty where there is nothing fit to tell.
  */
-export async function failingAs<T>(Exception: new (message: string) => Error, call: () => Promise<T>) {
+export async function failingAs<T>(
+  Exception: new (message: string, options?: ErrorOptions) => Error,
+  call: () => Promise<T>,
+) {
   try {
     return await call()
   } catch (error) {
-    throw error instanceof Exception ? error : new Exception(wordsOf(error))
+    throw error instanceof Exception ? error : new Exception(wordsOf(error), { cause: error })
   }
 }
 

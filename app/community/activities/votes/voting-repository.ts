@@ -1,5 +1,6 @@
 import { KeptMap } from '../../../core/kept-map.ts'
 import type { ListPage } from '../../../core/paged-list.ts'
+import { ApiFailure } from '../../../core/server/failures.ts'
 import { signInScope } from '../../../core/sign-in-scope.ts'
 import { LaggingCounts } from '../../../personal/marks/lagging-counts.ts'
 import { localDay, pageOfRecords } from '../kept-state.ts'
@@ -83,7 +84,8 @@ export const VotingRepository = {
     if (!view.isOpen) return { status: 'closed', view }
     const ballot = `${signInScope('anonymous')} ${localDay()} ${activityId}`
     const tried = view.candidates.find(({ id }) => id === unanswered.get(ballot))
-    unanswered.set(ballot, candidate.id)
+    // Of several without an answer, the first has counted.
+    if (!tried) unanswered.set(ballot, candidate.id)
     try {
       const message = await CivilizationVoteRepository.vote(activityId, candidate.userId)
       ballots.add(recordOf(candidate, view))
@@ -91,7 +93,8 @@ export const VotingRepository = {
     } catch (error) {
       if (!(error instanceof CivilizationVoteException)) return { status: 'failed', view }
       const status = statusOf(error.message)
-      if (status !== 'failed') unanswered.delete(ballot)
+      const isFirstRefused = !tried && error.cause instanceof ApiFailure
+      if (status !== 'failed' || isFirstRefused) unanswered.delete(ballot)
       if (status !== 'usedUp' || !tried) return { status, view, message: error.message }
       // The vote before has arrived, and only its answer was lost.
       ballots.add(recordOf(tried, view))
