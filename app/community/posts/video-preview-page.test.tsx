@@ -49,11 +49,14 @@ test.each([
   await expect.element(page.getByText('无法播放该视频')).toBeVisible()
 })
 
-test('a film that breaks off is seen again once it goes on; one that was paused keeps its picture', async () => {
+test('a film that breaks off twice at one place is seen again once it goes on; one that was paused keeps its picture', async () => {
   await play(films.clip)
   await expect.element(button('暂停')).toBeVisible()
-  const breakOff = () => document.querySelector('video')!.dispatchEvent(new Event('error'))
+  const video = document.querySelector('video')!
+  const breakOff = () => video.dispatchEvent(new Event('error'))
   breakOff()
+  // It is loaded again by itself.
+  video.addEventListener('loadedmetadata', breakOff, { once: true })
   await expect.element(page.getByText('无法播放该视频')).toBeVisible()
   await button('暂停').click()
   breakOff()

@@ -49,16 +49,19 @@ function useBreakdown(engine: AppVideoEngine) {
   const [broken, setBroken] = useState(false)
   useEffect(() => {
     const { element, streams, state } = engine
-    let brokeAt = 0
+    let brokeAt = -Infinity
+    const isWhereItBroke = (position: number) => Math.abs(position - brokeAt) <= 500
     const breakOff = () => {
+      // It is loaded again by itself, so only a second failure at the same place is told.
+      if (isWhereItBroke(state.position)) setBroken(true)
       brokeAt = state.position
-      setBroken(true)
     }
     // Of a film that it can't decode, a browser plays the sound and reports nothing.
     const checkPicture = () => {
       if (element.videoWidth) return
       engine.pause()
-      breakOff()
+      brokeAt = state.position
+      setBroken(true)
     }
     element.addEventListener('loadeddata', checkPicture)
     const ends = [
@@ -66,7 +69,7 @@ function useBreakdown(engine: AppVideoEngine) {
       // One that breaks off while it is paused loads again at the next play.
       streams.error.add(() => state.interrupted && breakOff()),
       // A damaged film is tried again too, but never gets past the place.
-      streams.position.add((position) => Math.abs(position - brokeAt) > 500 && setBroken(false)),
+      streams.position.add((position) => isWhereItBroke(position) || setBroken(false)),
     ]
     return () => ends.forEach((end) => end())
   }, [engine])
