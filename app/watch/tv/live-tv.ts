@@ -3,6 +3,7 @@ import { WatchEntryRequest } from '../../content/watch-entry-request.ts'
 import { dayOf, isSameDay, isToday } from '../../core/formats/days.ts'
 import { text } from '../../core/language.ts'
 import { Loaded } from '../../core/loaded.ts'
+import { QvNavigator } from '../../core/navigator/navigator.ts'
 import { Registry, type Controller } from '../../core/registry.ts'
 import { QvToast } from '../../core/screen/toast.ts'
 import { isWebAddress } from '../../core/server/server-link.ts'
@@ -206,6 +207,9 @@ export class LiveTv implements Controller {
   }
 
   #onWatchEntry() {
+    const { player, isAwayFromPage } = this.session
+    // Beneath a page that stays, as it holds something unsent, nobody could silence it.
+    if (!isAwayFromPage && QvNavigator.stack.some((layer) => layer.holdsWriting())) player.setMuted(true)
     if (this.lineup.channels.length) this.select(this.#takeEntryRequest(), { force: true })
   }
 
