@@ -23,7 +23,11 @@ export const QuickCard = observer(function QuickCard({ onFollows }: { onFollows:
         <Tile icon="favorite" label={text('我的收藏', 'Saved')} onTap={() => openSection('favorites')} />
         <Tile icon="history" label={text('浏览历史', 'History')} onTap={() => openSection('history')} />
         <Tile icon="follow" label={text('我的关注', 'Follows')} onTap={onFollows} />
-        <Tile icon="comment" label={text('我的评论', 'Comments')} onTap={() => openSection('comments')} />
+        <Tile
+          icon="comment"
+          label={text('我的评论', 'Com\u00ADments')}
+          onTap={() => openSection('comments')}
+        />
         <Tile icon="like" label={text('我的点赞', 'Likes')} onTap={() => openSection('likes')} />
       </div>
       <span className={css.track} />
